@@ -36,6 +36,17 @@ FACES = {
 }
 
 
+LASHES = (
+    '<path d="M-27,-62 L-33,-67 M-24,-66 L-28,-73 M27,-62 L33,-67 M24,-66 L28,-73" stroke="#3a2008"'
+    ' stroke-width="3" stroke-linecap="round"/>'
+)
+
+
+def at(x, y, scale, body, turn=0):
+    """With its own origin at the place."""
+    return f'<g transform="translate({x} {y}) rotate({turn}) scale({scale})">{body}</g>'
+
+
 def eyes(kind, look=2):
     drawn = FACES[kind][2]
     return "".join(drawn.format(x=x, look=x + look, glint=x + look + 2, left=x - 10, right=x + 10) for x in (-14, 14))
@@ -99,8 +110,8 @@ def bird(
     whole = sides + drawn + front + eyes(face, look) + brows + beak(opened) + hat
     return (
         gradients(**{f"rez{name}": colors, f"rezWing{name}": wings}, rezBill=("#fff07a", "#ffb01e", "#d9660a"))
-        + f'<g transform="translate(0 {-lift})"><g'
-        f' transform="scale({width / squash ** 0.5:.3f} {squash})">{FEET}{whole}</g></g>'
+        + f'<g transform="translate(0 {-lift})"><g transform="scale({width / squash ** 0.5:.3f} {squash})">{FEET}'
+        f"{whole}</g></g>"
     )
 
 

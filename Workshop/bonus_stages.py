@@ -1,12 +1,28 @@
-"""What bonus games in stages share: the layout that has places for their layers, and the settings that lead there. Such a
-game's class derives from ConfigurableMultiStrikeBonusSceneLayer.
+"""What bonus games in stages share: the layout that has places for their layers, and the settings that lead there. Such
+a game's class derives from ConfigurableMultiStrikeBonusSceneLayer.
 
 Its files are named after the zone: "…_bonus.ccbi" is the layout with the places, "…_bonus_hud.ccbi" the display,
-"…_bonus_welcome.ccbi" and "…_bonus_summary.ccbi" the popups, "…_bonus_stage_0.ccbi" and so on the stages. A stage has a menu
-with its items (1), a reward for each (2), and an animation for each (3); all three are there, though they may be empty."""
+"…_bonus_welcome.ccbi" and "…_bonus_summary.ccbi" the popups, "…_bonus_stage_0.ccbi" and so on the stages. A stage has a
+menu with its items (1), a reward for each (2), and an animation for each (3); all three are there, though they may be
+empty."""
 from layouts import MIDDLE, layout, page, timeline
 
 STAGE, HUD, WELCOME, SUMMARY = 11, 31, 32, 33  # tags; that of the first stage
+
+
+POPUP_SOUNDS = {
+    "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
+    "bonus sound congratulation page popup": "Gift_Level_Up.wav",
+    "bonus background sound mp3": "Music/bonus_game.ogg",
+}
+
+
+def formula_keys(key):
+    """How the summary explains a win: a text of the game for all cases, or with "%s" one for each."""
+    return {
+        f"Formula{kind}LocalizationKey": key.replace("%s", kind)
+        for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
+    }
 
 
 def transition(stage):

@@ -7,10 +7,10 @@ CARD = 180, 230
 
 
 class CharacterChoice:
-    """For a game's description. `characters` are (name, number, motif, rounds, multiplier), or (name, number, motif, words) where the spin
-    brings the rounds; the number is that of the symbol. `files`,
-    `pictures` and `texts` go into the pack, `popup` is the section "ScatterWelcome" and `machine` belongs to "SlotMachine". The
-    server's free spins have `choices`, its pay table `prices`."""
+    """For a game's description. `characters` are (name, number, motif, rounds, multiplier), or (name, number, motif,
+    words) where the spin brings the rounds; the number is that of the symbol. `files`, `pictures` and `texts` go into
+    the pack, `popup` is the section "ScatterWelcome" and `machine` belongs to "SlotMachine". The server's free spins
+    have `choices`, its pay table `prices`."""
 
     def __init__(self, zone, prefix, words, colors, characters, more=None):
         apart = min(210, 760 / len(characters))
@@ -50,7 +50,7 @@ class CharacterChoice:
             for number, (x, y) in places.items()
         ]
         cards = layout(
-            "The characters before free spins; written by draw_games.py.",
+            "The characters before free spins.",
             node(
                 plate((800, 440), (480, 320)),
                 title(words, (480, 492), size=40),

@@ -1,5 +1,5 @@
 """Control bars of games that have more on them than the usual one."""
-from layouts import CREAM, Node, button, label, menu, node, stretched
+from layouts import CREAM, Node, button, label, layout, menu, node, stretched, timeline
 from sheets import CONTENT
 
 USUAL = "Layouts/game_control_bar.ccbi"
@@ -27,6 +27,17 @@ def autoplay_panel(**more):
         tag=1,
         **more,
     )
+
+
+AUTOPLAY_PANEL = layout(
+    "Chooses the number of rounds.",
+    autoplay_panel(
+        scale=0,
+        during={"show": {"scale": [(0, 0), (0.3, 1, "backOut 1.4")]}, "hide": {"scale": [(0, 1), (0.3, 0, "sineIn")]}},
+    ),
+    size=(0, 0),
+    timelines=[timeline("show", 0.3), timeline("hide", 0.3)],
+)
 
 
 def opening_bar(panel, *more):

@@ -4,6 +4,7 @@ property lists of the same names. The drawn pictures are in the repository too; 
 """
 import math
 
+from motifs import faded
 from sheets import alone, render, sheet
 
 
@@ -12,13 +13,16 @@ def at(x, y, scale, body):
     return f'<g transform="translate({x - 65 * scale:.1f} {y - 65 * scale:.1f}) scale({scale})">{alone(body)}</g>'
 
 
-def shape(path, fill, outline="#5d2a04", width=4):
-    return f'<path d="{path}" fill="{fill}" stroke="{outline}" stroke-width="{width}" stroke-linejoin="round"/>'
-
-
-def ball(x, y, radius, fill, outline):
+def shape(path, fill, outline="#5d2a04", width=4, opacity=1):
     return (
-        f'<circle cx="{x}" cy="{y}" r="{radius}" fill="url(#{fill})" stroke="{outline}" stroke-width="4"/>'
+        f'<path d="{path}" fill="{fill}" stroke="{outline}" stroke-width="{width}" stroke-linejoin="round"'
+        f"{faded(opacity)}/>"
+    )
+
+
+def ball(x, y, radius, fill, outline, line=4):
+    return (
+        f'<circle cx="{x}" cy="{y}" r="{radius}" fill="url(#{fill})" stroke="{outline}" stroke-width="{line}"/>'
         f'<ellipse cx="{x - radius * 0.35}" cy="{y - radius * 0.45}" rx="{radius * 0.28}" ry="{radius * 0.17}" '
         f'fill="#fff" opacity="0.8" transform="rotate(-30 {x - radius * 0.35} {y - radius * 0.45})"/>'
     )
@@ -37,10 +41,10 @@ def symbol(body):
     return f'<g filter="url(#shadow)">{body}</g>'
 
 
-def rounded(x, y, width, height, radius, fill, outline="none", line=0):
+def rounded(x, y, width, height, radius, fill, outline="none", line=0, opacity=1):
     return (
         f'<rect x="{x}" y="{y}" width="{width}" height="{height}" rx="{radius}" fill="{fill}" '
-        f'stroke="{outline}" stroke-width="{line}"/>'
+        f'stroke="{outline}" stroke-width="{line}"{faded(opacity)}/>'
     )
 
 
@@ -49,6 +53,13 @@ def text(x, y, size, words, fill, outline, width, font="League Spartan ExtraBold
     return (
         f'<text {common} fill="none" stroke="{outline}" stroke-width="{width}" stroke-linejoin="round">{words}'
         f'</text><text {common} fill="{fill}">{words}</text>'
+    )
+
+
+def headline(x, y, size, words, edge, width, rim, line, fill="url(#gold)"):
+    """Written by hand, with a broad edge around the rim."""
+    return text(x, y, size, words, edge, edge, width, "Lobster Two") + text(
+        x, y, size, words, fill, rim, line, "Lobster Two"
     )
 
 
@@ -219,12 +230,7 @@ def reel():
 
 
 def logo():
-    return (
-        '<g filter="url(#shadow)">'
-        + text(260, 84, 96, "Lucky Lights", "#3a0a5e", "#3a0a5e", 22, "Lobster Two")
-        + text(260, 84, 96, "Lucky Lights", "url(#gold)", "#c3131f", 10, "Lobster Two")
-        + "</g>"
-    )
+    return '<g filter="url(#shadow)">' + headline(260, 84, 96, "Lucky Lights", "#3a0a5e", 22, "#c3131f", 10) + "</g>"
 
 
 def rays():
@@ -400,8 +406,8 @@ def background():
     )
     for side in ("translate(0 0)", f"translate({width} 0) scale(-1 1)"):
         folds = "".join(
-            f'<path d="M{x},-5 H{x + 34} Q{x + 34 - x * 0.3},300 {(x + 34) * 0.42:.0f},420 L{(x + 34) * 0.62:.0f},640 '
-            f'H{x * 0.62:.0f} L{x * 0.42:.0f},420 Q{x * 0.7:.0f},300 {x},-5 Z" fill="url(#fold)"/>'
+            f'<path d="M{x},-5 H{x + 34} Q{x + 34 - x * 0.3},300 {(x + 34) * 0.42:.0f},420 L{(x + 34) * 0.62:.0f},640'
+            f' H{x * 0.62:.0f} L{x * 0.42:.0f},420 Q{x * 0.7:.0f},300 {x},-5 Z" fill="url(#fold)"/>'
             for x in range(0, 200, 34)
         )
         body += (

@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Draws what lies on the bars at the top and the bottom of the lobby: the sheets bars.png and bar_sparkles.png with their
-property lists. As draw.py, whose shapes it uses.
-"""
+"""Draws what lies on the bars at the top and the bottom of the lobby: the sheets bars.png and bar_sparkles.png with
+their property lists. As draw.py, whose shapes it uses. """
 import math
 
 from draw import ball, coin, rounded, shape, star, symbol, text
+from motifs import on_circle
 from sheets import gradient, sheet
 
 
@@ -69,8 +69,8 @@ def light():
     return (
         '<radialGradient id="glint"><stop offset="0" stop-color="#fff" stop-opacity="0.9"/><stop offset="0.35"'
         ' stop-color="#fff0a0" stop-opacity="0.4"/><stop offset="1" stop-color="#ffd060"'
-        ' stop-opacity="0"/></radialGradient><circle cx="24" cy="24" r="18" fill="url(#glint)"/><path'
-        f' d="{star(24, 24, 23, 3.5, 4)}" fill="#fffbe0"/>'
+        ' stop-opacity="0"/></radialGradient><circle cx="24" cy="24" r="18" fill="url(#glint)"/>'
+        f'<path d="{star(24, 24, 23, 3.5, 4)}" fill="#fffbe0"/>'
     )
 
 
@@ -164,8 +164,8 @@ def person(fill_color):
 
 def round_button(body, fill_name="blue", pressed=False):
     drop = 3 if pressed else 0
-    return (
-        '<circle cx="27" cy="30" r="23" fill="#0a1a4a"/>' + f'<g transform="translate(0 {drop})">'
+    return '<circle cx="27" cy="30" r="23" fill="#0a1a4a"/>' + (
+        f'<g transform="translate(0 {drop})">'
         f'<circle cx="27" cy="26" r="23" fill="url(#{fill_name})" stroke="url(#gold)" stroke-width="4"/>{body}'
         '<ellipse cx="27" cy="14" rx="15" ry="7" fill="url(#shine)" opacity="0.7"/></g>'
     )
@@ -300,9 +300,8 @@ def wheel(size):
         a, b = math.tau * i / 12, math.tau * (i + 1) / 12
         r = half * 0.86
         slices += (
-            f'<path d="M{half},{half} L{half + r * math.cos(a):.1f},{half + r * math.sin(a):.1f} A{r},{r} 0 0 1'
-            f' {half + r * math.cos(b):.1f},{half + r * math.sin(b):.1f} Z" fill="{colors[i % 6]}" stroke="#fff6c0"'
-            f' stroke-width="{size / 90:.1f}"/>'
+            f'<path d="M{half},{half} L{on_circle(half, half, r, a)} A{r},{r} 0 0 1 {on_circle(half, half, r, b)} Z"'
+            f' fill="{colors[i % 6]}" stroke="#fff6c0" stroke-width="{size / 90:.1f}"/>'
         )
     bulbs = "".join(
         f'<circle cx="{half + half * 0.93 * math.cos(math.tau * (i + 0.5) / 12):.1f}" '
@@ -340,9 +339,9 @@ def bulb(number):
     color = colors[(number - 1) % 5]
     return (
         f'<radialGradient id="lamp{number}"><stop offset="0" stop-color="#fff"/><stop offset="0.45"'
-        f' stop-color="{color}"/><stop offset="1" stop-color="{color}" stop-opacity="0"/></radialGradient><circle'
-        f' cx="20" cy="20" r="19" fill="url(#lamp{number})"/><circle cx="20" cy="20" r="9" fill="{color}" stroke="#fff"'
-        ' stroke-width="2"/><ellipse cx="17" cy="16" rx="4" ry="2.6" fill="#fff"/>'
+        f' stop-color="{color}"/><stop offset="1" stop-color="{color}" stop-opacity="0"/></radialGradient>'
+        f'<circle cx="20" cy="20" r="19" fill="url(#lamp{number})"/><circle cx="20" cy="20" r="9" fill="{color}"'
+        ' stroke="#fff" stroke-width="2"/><ellipse cx="17" cy="16" rx="4" ry="2.6" fill="#fff"/>'
     )
 
 

@@ -5,7 +5,7 @@ bonus_cards_table.png, and the layouts that repeat themselves. As draw.py, and p
 import math
 
 from draw import at, rounded, shape, star, symbol
-from motifs import eyes
+from motifs import eyes, on_circle
 from sheets import CONTENT, gradients, render, sheet, shrink
 
 INK = "#2a0c14"
@@ -40,7 +40,8 @@ def crown(top=4, color="url(#red)"):
         shape(f"M36,{top + 38} Q32,{top + 14} 65,{top + 8} Q98,{top + 14} 94,{top + 38} Z", color, INK, 3)
         + shape(
             (
-                f"M32,{top + 42} L25,{top + 6} L47,{top + 22} L65,{top - 2} L83,{top + 22} L105,{top + 6} L98,{top + 42} Q65,{top + 34} 32,{top + 42} Z"
+                f"M32,{top + 42} L25,{top + 6} L47,{top + 22} L65,{top - 2} L83,{top + 22} L105,{top + 6}"
+                f" L98,{top + 42} Q65,{top + 34} 32,{top + 42} Z"
             ),
             "url(#gold)",
             INK,
@@ -131,10 +132,7 @@ def joker():
     )
     ruff = "".join(
         shape(
-            (
-                "M65,96"
-                f" L{65 + 58 * math.cos(a - 0.19):.1f},{92 + 36 * math.sin(a - 0.19):.1f} L{65 + 58 * math.cos(a + 0.19):.1f},{92 + 36 * math.sin(a + 0.19):.1f} Z"
-            ),
+            f"M65,96 L{on_circle(65, 92, (58, 36), a - 0.19)} L{on_circle(65, 92, (58, 36), a + 0.19)} Z",
             ("url(#gold)", "url(#red)", "url(#green)")[i % 3],
             INK,
             3,
@@ -195,7 +193,7 @@ def front(motif, fill, sign):
         + pip(sign, 18, 21, 0.32, fill)
         + pip(sign, 86, 21, 0.32, fill)
         + rounded(14, 92, width - 28, 34, 8, fill)
-        + rounded(14, 92, width - 28, 15, 8, "#fff").replace("/>", ' opacity="0.2"/>')
+        + rounded(14, 92, width - 28, 15, 8, "#fff", opacity=0.2)
     )
 
 
@@ -223,13 +221,13 @@ def contour():
 def lamp(lit):
     if not lit:
         return (
-            '<circle cx="17" cy="17" r="12" fill="#0c2a1c" stroke="#5d7a3a" stroke-width="3"/><path d="M10,13 Q17,7'
-            ' 24,13" stroke="#fff" stroke-width="2" opacity="0.2" fill="none"/>'
+            '<circle cx="17" cy="17" r="12" fill="#0c2a1c" stroke="#5d7a3a" stroke-width="3"/>'
+            '<path d="M10,13 Q17,7 24,13" stroke="#fff" stroke-width="2" opacity="0.2" fill="none"/>'
         )
     return (
         '<circle cx="17" cy="17" r="17" fill="url(#glow)"/><circle cx="17" cy="17" r="12" fill="url(#bulbOn)"'
-        ' stroke="#b96a08" stroke-width="3"/>' + shape(star(17, 17, 8, 3.6), "#e0540a", "none", 0)
-    )
+        ' stroke="#b96a08" stroke-width="3"/>'
+    ) + shape(star(17, 17, 8, 3.6), "#e0540a", "none", 0)
 
 
 def panel(width, height):
@@ -258,7 +256,7 @@ def banner():
         )
         + rounded(46, 6, width - 92, 64, 12, "url(#silk)", INK, 5)
         + rounded(54, 12, width - 108, 52, 9, "none", "url(#gold)", 3)
-        + rounded(60, 15, width - 120, 18, 8, "#fff").replace("/>", ' opacity="0.12"/>')
+        + rounded(60, 15, width - 120, 18, 8, "#fff", opacity=0.12)
     )
 
 
@@ -269,16 +267,16 @@ def arrow():
 def table():
     """Green cloth on dark wood, in the light of a lamp."""
     damask = "".join(
-        f'<path d="M{x},{y - 20} Q{x + 14},{y - 6} {x},{y + 10} Q{x - 14},{y - 6} {x},{y - 20} Z'
-        f' M{x},{y + 10} V{y + 22}"/>'
+        f'<path d="M{x},{y - 20} Q{x + 14},{y - 6} {x},{y + 10} Q{x - 14},{y - 6} {x},{y - 20} Z M{x},{y + 10}'
+        f' V{y + 22}"/>'
         for i, y in enumerate(range(0, 200, 44))
         for x in range(10 + i % 2 * 30, 1136, 60)
     )
     return (
         gradients(wall=("#3a0a1c", "#6b1430"), wood=("#a8582a", "#6b2c10", "#3a1406"))
-        + '<radialGradient id="cloth" cx="0.5" cy="0.42" r="0.72"><stop offset="0" stop-color="#2ca868"/><stop'
-        ' offset="0.55" stop-color="#12704a"/><stop offset="1" stop-color="#043420"/></radialGradient><rect'
-        ' width="1136" height="640" fill="url(#wall)"/>'
+        + '<radialGradient id="cloth" cx="0.5" cy="0.42" r="0.72"><stop offset="0" stop-color="#2ca868"/>'
+        '<stop offset="0.55" stop-color="#12704a"/><stop offset="1" stop-color="#043420"/></radialGradient>'
+        '<rect width="1136" height="640" fill="url(#wall)"/>'
         + f'<g fill="#ff9ab0" stroke="#ff9ab0" stroke-width="2" opacity="0.09">{damask}</g>'
         + '<path d="M-60,660 V200 Q568,40 1196,200 V660 Z" fill="url(#wood)" stroke="#1c0602" stroke-width="5"/>'
         '<path d="M-60,660 V232 Q568,74 1196,232 V660 Z" fill="url(#cloth)" stroke="url(#gold)" stroke-width="5"/>'

@@ -48,8 +48,8 @@ def turned(point, x, y, z):
 
 
 def cube(size, edge, angles, values=(1, 2, 3)):
-    """A die in the air, in the middle of a square. The values are those to the viewer, below and to the right; the faces
-    behind them make seven."""
+    """A die in the air, in the middle of a square. The values are those to the viewer, below and to the right; the
+    faces behind them make seven."""
     front, below, right = values
     sides = (
         ((0, 0, 1), (1, 0, 0), (0, 1, 0), front),
@@ -75,8 +75,8 @@ def cube(size, edge, angles, values=(1, 2, 3)):
         light = max(0.0, 0.62 * n[2] - 0.45 * n[1] - 0.3 * n[0])
         scale = edge / 100
         body += (
-            f'<g transform="matrix({u[0] * scale:.4f} {u[1] * scale:.4f} {v[0] * scale:.4f} {v[1] * scale:.4f} {corner[0]:.1f} {corner[1]:.1f})">'
-            f"{face(value, max(0.0, 0.5 - 0.75 * light))}</g>"
+            f'<g transform="matrix({u[0] * scale:.4f} {u[1] * scale:.4f} {v[0] * scale:.4f} {v[1] * scale:.4f}'
+            f' {corner[0]:.1f} {corner[1]:.1f})">{face(value, max(0.0, 0.5 - 0.75 * light))}</g>'
         )
     return CAST + hull + body
 
@@ -109,9 +109,10 @@ def flames(phase):
             high = height * (0.65 + 0.35 * math.sin(i * 2.1 + 3 * layer + 2.4 * phase) ** 2)
             tip, lean = 120 - high, 0.35 * width * math.sin(i * 1.7 + layer + 2.2 * phase)
             body += (
-                f'<path d="M{x - width:.0f},124'
-                f" C{x - width:.0f},{124 - high * 0.5:.0f} {x - width * 0.1 + lean:.0f},{124 - high * 0.55:.0f} {x + lean:.0f},{tip:.0f} C{x + width * 0.5 + lean:.0f},{124 - high * 0.6:.0f} {x + width:.0f},{124 - high * 0.4:.0f} {x + width:.0f},124"
-                f' Z" fill="url(#{fill})"/>'
+                f'<path d="M{x - width:.0f},124 C{x - width:.0f},{124 - high * 0.5:.0f}'
+                f" {x - width * 0.1 + lean:.0f},{124 - high * 0.55:.0f} {x + lean:.0f},{tip:.0f}"
+                f" C{x + width * 0.5 + lean:.0f},{124 - high * 0.6:.0f} {x + width:.0f},{124 - high * 0.4:.0f}"
+                f' {x + width:.0f},124 Z" fill="url(#{fill})"/>'
             )
     return '<filter id="heat"><feGaussianBlur stdDeviation="1.2"/></filter><g filter="url(#heat)">' + body + "</g>"
 
@@ -131,8 +132,9 @@ def table():
     chips = "".join(
         f'<g transform="translate({x} {y})"><ellipse cx="0" cy="6" rx="31" ry="13" fill="#000" opacity="0.3"/>'
         + "".join(
-            f'<ellipse cy="{-7 * i}" rx="29" ry="12" fill="{color}" stroke="#2a0a1e" stroke-width="2.5"/><ellipse'
-            f' cy="{-7 * i}" rx="18" ry="7" fill="none" stroke="#fff" stroke-width="2.5" stroke-dasharray="7 6"/>'
+            f'<ellipse cy="{-7 * i}" rx="29" ry="12" fill="{color}" stroke="#2a0a1e" stroke-width="2.5"/>'
+            f'<ellipse cy="{-7 * i}" rx="18" ry="7" fill="none" stroke="#fff" stroke-width="2.5"'
+            ' stroke-dasharray="7 6"/>'
             for i in range(count)
         )
         + "</g>"
@@ -156,8 +158,9 @@ def table():
         + lines
         + chips
         + '<rect width="1136" height="640" fill="url(#lamp)"/>'
-        + '<path d="M0,0 H1136 V148 Q568,126 0,148 Z" fill="url(#wood)" stroke="#2a1004" stroke-width="5"/><path'
-        ' d="M0,148 Q568,126 1136,148 V163 Q568,141 0,163 Z" fill="url(#leather)" stroke="#2a0408" stroke-width="3"/>'
+        + '<path d="M0,0 H1136 V148 Q568,126 0,148 Z" fill="url(#wood)" stroke="#2a1004" stroke-width="5"/>'
+        '<path d="M0,148 Q568,126 1136,148 V163 Q568,141 0,163 Z" fill="url(#leather)" stroke="#2a0408"'
+        ' stroke-width="3"/>'
         + '<path d="M0,640 H1136 V532 Q568,556 0,532 Z" fill="url(#wood)" stroke="#2a1004" stroke-width="5"/>'
     )
 

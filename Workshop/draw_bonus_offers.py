@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the banknotes of the bonus game that several machines share, on the sheet bonus_offers.png with its property list,
-and their vault, bonus_offers_vault.png. As draw.py, and pngquant makes the pictures small.
-"""
+"""Draws the banknotes of the bonus game that several machines share, on the sheet bonus_offers.png with its property
+list, and their vault, bonus_offers_vault.png. As draw.py, and pngquant makes the pictures small. """
 import math
 
 from draw import button, rounded, text
@@ -68,8 +67,8 @@ def boxes(x, y, columns, rows):
     """Small doors with numbers, as banks let them."""
     return "".join(
         f'{rounded(x + 62 * i, y + 50 * j, 58, 46, 5, "url(#door)", "#2a3444", 2.5)}<circle cx="{x + 62 * i + 42}"'
-        f' cy="{y + 50 * j + 23}" r="6" fill="url(#gold)" stroke="#5d2a04" stroke-width="2"/><path'
-        f' d="M{x + 62 * i + 9},{y + 50 * j + 14} h18" stroke="#ffe27a" stroke-width="5" opacity="0.7"/>'
+        f' cy="{y + 50 * j + 23}" r="6" fill="url(#gold)" stroke="#5d2a04" stroke-width="2"/>'
+        f'<path d="M{x + 62 * i + 9},{y + 50 * j + 14} h18" stroke="#ffe27a" stroke-width="5" opacity="0.7"/>'
         for i in range(columns)
         for j in range(rows)
     )
@@ -124,14 +123,14 @@ def vault():
         )
         + '<rect width="1136" height="640" fill="url(#wall)"/>'
         + boxes(20, 20, 18, 12)
-        + '<g transform="translate(1010 330)"><circle r="186" fill="url(#steel)" stroke="#1c2430"'
-        f' stroke-width="6"/><circle r="136" fill="#75879e" stroke="#1c2430" stroke-width="5"/>{bolts}<g'
-        f' transform="scale(1.15) translate(-110 -110)">{wheel()}</g></g>'
+        + '<g transform="translate(1010 330)"><circle r="186" fill="url(#steel)" stroke="#1c2430" stroke-width="6"/>'
+        f'<circle r="136" fill="#75879e" stroke="#1c2430" stroke-width="5"/>{bolts}'
+        f'<g transform="scale(1.15) translate(-110 -110)">{wheel()}</g></g>'
         + rounded(252, 190, 632, 296, 26, "url(#steel)", "#1c2430", 6)
         + rounded(270, 208, 596, 260, 14, "url(#inside)", "#1c2430", 5)
         + '<radialGradient id="gloom" cx="0.5" cy="0.5" r="0.7"><stop offset="0.5" stop-color="#0c0618"'
-        ' stop-opacity="0"/><stop offset="1" stop-color="#0c0618" stop-opacity="0.75"/></radialGradient><rect'
-        ' width="1136" height="640" fill="url(#gloom)"/>'
+        ' stop-opacity="0"/><stop offset="1" stop-color="#0c0618" stop-opacity="0.75"/></radialGradient>'
+        '<rect width="1136" height="640" fill="url(#gloom)"/>'
     )
 
 

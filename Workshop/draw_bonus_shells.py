@@ -25,7 +25,10 @@ def fan(x, y, width, height, lobes=7, first=200, last=-20):
         for a in (first + (last - first) * (i + 0.5) / lobes for i in range(lobes))
     ]
     edge = "".join(f"Q{cx:.1f},{cy:.1f} {px:.1f},{py:.1f} " for (cx, cy), (px, py) in zip(middles, corners[1:]))
-    outline = f"M{x - 9},{y + height * 0.42:.1f} L{corners[0][0]:.1f},{corners[0][1]:.1f} {edge}L{x + 9},{y + height * 0.42:.1f} Z"
+    outline = (
+        f"M{x - 9},{y + height * 0.42:.1f} L{corners[0][0]:.1f},{corners[0][1]:.1f}"
+        f" {edge}L{x + 9},{y + height * 0.42:.1f} Z"
+    )
     ribs = "".join(f"M{x + (px - x) * 0.1:.1f},{y + height * 0.36:.1f} L{px:.1f},{py:.1f} " for px, py in corners[1:-1])
     return outline, ribs
 
@@ -47,8 +50,11 @@ def closed():
     return gradients(**COLORS) + symbol(
         shape(outline, "url(#nacre)", INK, 5)
         + f'<path d="{ribs}" stroke="#a02a74" stroke-width="4" opacity="0.7" stroke-linecap="round"/>'
-        + '<path d="M30,52 Q44,28 68,26" fill="none" stroke="#fff" stroke-width="7" opacity="0.7"'
-        ' stroke-linecap="round"/>' + hinge(75, 116)
+        + (
+            '<path d="M30,52 Q44,28 68,26" fill="none" stroke="#fff" stroke-width="7" opacity="0.7"'
+            ' stroke-linecap="round"/>'
+        )
+        + hinge(75, 116)
     )
 
 
@@ -72,10 +78,18 @@ def opened():
 def pearl(size=60):
     half = size / 2
     return (
-        '<radialGradient id="pearlLight" cx="0.36" cy="0.3" r="0.8"><stop offset="0" stop-color="#fff"/><stop'
-        ' offset="0.5" stop-color="#eef4ff"/><stop offset="1" stop-color="#a8a4e0"/></radialGradient><circle'
-        f' cx="{half}" cy="{half}" r="{half - 3}" fill="url(#pearlLight)" stroke="#6d5ab0" stroke-width="3"/>'
+        '<radialGradient id="pearlLight" cx="0.36" cy="0.3" r="0.8"><stop offset="0" stop-color="#fff"/>'
+        '<stop offset="0.5" stop-color="#eef4ff"/><stop offset="1" stop-color="#a8a4e0"/></radialGradient>'
+        f'<circle cx="{half}" cy="{half}" r="{half - 3}" fill="url(#pearlLight)" stroke="#6d5ab0" stroke-width="3"/>'
         + shine(half * 0.72, half * 0.6, half * 0.24, half * 0.15)
+    )
+
+
+def treasure_shell():
+    """Open, with its pearl."""
+    return (
+        f'<g transform="translate(-4 2) scale(0.92)">{opened()}<g transform="translate(42 40) scale(1.1)">'
+        f"{pearl()}</g></g>"
     )
 
 
@@ -93,8 +107,8 @@ def mist():
 def bubble():
     return (
         '<circle cx="20" cy="20" r="17" fill="#c8f6ff" fill-opacity="0.25" stroke="#e8fdff" stroke-width="2.5"'
-        ' stroke-opacity="0.9"/>' + shine(14, 13, 5, 3)
-    )
+        ' stroke-opacity="0.9"/>'
+    ) + shine(14, 13, 5, 3)
 
 
 # ---- The mermaid, 250 × 330
@@ -187,9 +201,8 @@ def arm():
 
 def coral(x, y, scale, color, seed):
     branches = "".join(
-        '<path d="M0,0'
-        f" Q{lean * 0.4:.0f},{-rise * 0.5:.0f} {lean},{-rise} M{lean * 0.5:.0f},{-rise * 0.55:.0f} q{-8 - seed * i % 9},-16"
-        f' {-14 - seed * i % 11},-34"/>'
+        f'<path d="M0,0 Q{lean * 0.4:.0f},{-rise * 0.5:.0f} {lean},{-rise} M{lean * 0.5:.0f},{-rise * 0.55:.0f}'
+        f' q{-8 - seed * i % 9},-16 {-14 - seed * i % 11},-34"/>'
         for i, (lean, rise) in enumerate(((-46, 84), (-16, 118), (20, 108), (50, 78)))
     )
     return (
@@ -221,8 +234,8 @@ def water(colors):
 
 def reef():
     hills = (
-        '<path d="M0,430 Q140,330 300,420 T640,400 T1136,380 V640 H0 Z" fill="#0a5a8a" opacity="0.55"/><path d="M0,500'
-        ' Q200,430 420,500 T860,480 T1136,500 V640 H0 Z" fill="#0a4a78" opacity="0.7"/>'
+        '<path d="M0,430 Q140,330 300,420 T640,400 T1136,380 V640 H0 Z" fill="#0a5a8a" opacity="0.55"/>'
+        '<path d="M0,500 Q200,430 420,500 T860,480 T1136,500 V640 H0 Z" fill="#0a4a78" opacity="0.7"/>'
     )
     sand = (
         gradients(sand=("#ffe9b0", "#e0b070", "#a8743c"))

@@ -2,21 +2,15 @@
 """Draws the photograph that tells what a bonus game has won, on the sheet bonus_snapshot.png with its property list. As
 draw.py, and pngquant makes the pictures small.
 """
-import math
 
 from draw import at, button, coin, rounded, shape
-from motifs import animals
+from motifs import animals, sunbeams
 from sheets import gradients, sheet, shrink
 
 
 def photograph():
     """Animals under a shower of coins, in a white frame with room for a few words; 600 × 470."""
-    rays = "".join(
-        '<path d="M300,190'
-        f' L{300 + 420 * math.cos(a):.0f},{190 + 420 * math.sin(a):.0f} L{300 + 420 * math.cos(a + 0.13):.0f},{190 + 420 * math.sin(a + 0.13):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.25"/>'
-        for a in (math.tau * i / 24 for i in range(24))
-    )
+    rays = sunbeams(300, 190, 420, 24, wide=0.13, opacity=0.25)
     coins = "".join(
         f'<g transform="translate({x} {y}) rotate({turn} 32 32) scale({scale})">{coin()}</g>'
         for x, y, turn, scale in (
@@ -39,12 +33,12 @@ def photograph():
     return (
         '<filter id="lifted" x="-10%" y="-10%" width="120%" height="125%"><feGaussianBlur in="SourceAlpha"'
         ' stdDeviation="7"/><feOffset dy="6"/><feComponentTransfer result="dark"><feFuncA type="linear"'
-        ' slope="0.5"/></feComponentTransfer><feMerge><feMergeNode in="dark"/><feMergeNode'
-        ' in="SourceGraphic"/></feMerge></filter>'
+        ' slope="0.5"/></feComponentTransfer><feMerge><feMergeNode in="dark"/>'
+        '<feMergeNode in="SourceGraphic"/></feMerge></filter>'
         + gradients(dusk=("#5a1a9c", "#a02a8c", "#ff8a3c"))
-        + f'<g filter="url(#lifted)">{rounded(16, 12, 568, 438, 10, "#fffdf4", "#d8ccb0", 3)}</g><clipPath'
-        ' id="film"><rect x="42" y="38" width="516" height="304" rx="4"/></clipPath><g clip-path="url(#film)"><rect'
-        ' x="42" y="38" width="516" height="304" fill="url(#dusk)"/>'
+        + f'<g filter="url(#lifted)">{rounded(16, 12, 568, 438, 10, "#fffdf4", "#d8ccb0", 3)}</g><clipPath id="film">'
+        '<rect x="42" y="38" width="516" height="304" rx="4"/></clipPath><g clip-path="url(#film)"><rect x="42" y="38"'
+        ' width="516" height="304" fill="url(#dusk)"/>'
         + rays
         + coins
         + '<path d="M42,300 Q300,262 558,300 V342 H42 Z" fill="#c8862a"/>'
@@ -57,8 +51,12 @@ def photograph():
 def tape():
     """What holds it on the wall; 130 × 44."""
     return shape(
-        "M4,8 L12,2 L20,8 L28,2 H126 L118,12 L126,22 L118,32 L126,42 H28 L20,36 L12,42 L4,36 Z", "#ffe9a0", "#d8b860", 2
-    ).replace("/>", ' opacity="0.85"/>')
+        "M4,8 L12,2 L20,8 L28,2 H126 L118,12 L126,22 L118,32 L126,42 H28 L20,36 L12,42 L4,36 Z",
+        "#ffe9a0",
+        "#d8b860",
+        2,
+        opacity=0.85,
+    )
 
 
 def back(pressed=False, fill="url(#green)"):

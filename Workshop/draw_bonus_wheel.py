@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the wheel of the bonus game that several machines share, on the sheet bonus_wheel.png with its property list. As
-draw_wheel.py, whose lamps and needle stand around it.
-"""
+"""Draws the wheel of the bonus game that several machines share, on the sheet bonus_wheel.png with its property list.
+As draw_wheel.py, whose lamps and needle stand around it. """
 
 from draw import rounded, shape, star
 from draw_wheel import MIDDLE, SIZE, place
@@ -74,16 +73,16 @@ def highlight():
     """White, for a tint: the sector below the needle."""
     half = 180 / SECTORS
     return (
-        f'<radialGradient id="win" gradientUnits="userSpaceOnUse" cx="{MIDDLE}" cy="{MIDDLE}" r="{RADIUS}"><stop'
-        ' offset="0.2" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff"'
-        ' stop-opacity="0.75"/></radialGradient>' + sector(-half, half, RADIUS + 2, "url(#win)", "#fff", 8)
-    )
+        f'<radialGradient id="win" gradientUnits="userSpaceOnUse" cx="{MIDDLE}" cy="{MIDDLE}" r="{RADIUS}">'
+        '<stop offset="0.2" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff"'
+        ' stop-opacity="0.75"/></radialGradient>'
+    ) + sector(-half, half, RADIUS + 2, "url(#win)", "#fff", 8)
 
 
 def beams():
     return (
-        f'<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="{MIDDLE}" cy="{MIDDLE}" r="228"><stop'
-        ' offset="0.3" stop-color="#fff3b0" stop-opacity="0.9"/><stop offset="1" stop-color="#ffd060"'
+        f'<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="{MIDDLE}" cy="{MIDDLE}" r="228">'
+        '<stop offset="0.3" stop-color="#fff3b0" stop-opacity="0.9"/><stop offset="1" stop-color="#ffd060"'
         ' stop-opacity="0"/></radialGradient>'
         + "".join(sector(i * 24, i * 24 + 12, 228, "url(#ray)") for i in range(15))
     )

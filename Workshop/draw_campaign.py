@@ -48,7 +48,7 @@ PICTURES = {
         92,
         lambda: gradient("plate", "#2f86d8", "#17509f", "#0b2c66")
         + rounded(2, 2, 140, 88, 14, "url(#plate)", "url(#gold)", 3)
-        + rounded(9, 6, 126, 14, 6, "url(#shine)").replace("/>", ' opacity="0.35"/>'),
+        + rounded(9, 6, 126, 14, 6, "url(#shine)", opacity=0.35),
     ),
     "summer/groove.png": (150, 16, lambda: rounded(1, 1, 148, 14, 7, "#06183a", "#000c22", 1)),
     "summer/bar.png": (

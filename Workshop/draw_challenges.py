@@ -1,12 +1,12 @@
 #!/usr/bin/env python3
-"""Draws the challenges and the booster missions: the sheet challenges.png with its property list, and the pictures of the
-star chase in ../Popups. As draw.py, whose shapes it uses.
-"""
+"""Draws the challenges and the booster missions: the sheet challenges.png with its property list, and the pictures of
+the star chase in ../Popups. As draw.py, whose shapes it uses. """
 import math
 
 from draw import ball, coin, rounded, shape, small, star, symbol
 from draw_offers import board, rays, title_ribbon
 from draw_popups import plain_button
+from motifs import on_circle
 from sheets import gradient, render, sheet
 
 
@@ -23,8 +23,11 @@ def cup(metal, outline, jewel, outlined_by="#fff0a8"):
         + shape("M45,54 H61 L64,72 H42 Z", metal, outline, 3)
         + rounded(31, 70, 44, 13, 4, metal, outline, 3)
         + shape("M26,9 H80 Q80,58 53,58 Q26,58 26,9 Z", metal, outline, 4)
-        + '<path d="M33,15 Q34,38 44,48" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"'
-        ' opacity="0.6"/>' + shape(star(53, 30, 14, 6.5), jewel, outlined_by, 2)
+        + (
+            '<path d="M33,15 Q34,38 44,48" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"'
+            ' opacity="0.6"/>'
+        )
+        + shape(star(53, 30, 14, 6.5), jewel, outlined_by, 2)
     )
 
 
@@ -49,9 +52,7 @@ def tube():
 
 
 def tube_fill():
-    return rounded(0, 0, 94, 13, 6.5, "url(#green)") + rounded(4, 2, 86, 4, 2, "#fff").replace(
-        "/>", ' opacity="0.45"/>'
-    )
+    return rounded(0, 0, 94, 13, 6.5, "url(#green)") + rounded(4, 2, 86, 4, 2, "#fff", opacity=0.45)
 
 
 def plaque():
@@ -69,9 +70,8 @@ def flame(x, y, size):
     def tongue(part, color):
         w, h = size * 0.36 * part, size * part
         return (
-            "<path"
-            f' d="M{x - w},{y} Q{x - w * 1.1},{y + h * 0.5} {x},{y + h} Q{x + w * 1.1},{y + h * 0.5} {x + w},{y} Z"'
-            f' fill="{color}"/>'
+            f'<path d="M{x - w},{y} Q{x - w * 1.1},{y + h * 0.5} {x},{y + h} Q{x + w * 1.1},{y + h * 0.5} {x + w},{y}'
+            f' Z" fill="{color}"/>'
         )
 
     return tongue(1, "#e8341c") + tongue(0.76, "#ff9a1e") + tongue(0.48, "#fff3a0")
@@ -121,8 +121,7 @@ def badge():
 def burst():
     """Where an addition meets the win."""
     beams = "".join(
-        f'<path d="M60,60 L{60 + 56 * math.cos(a - 0.09):.1f},{60 + 56 * math.sin(a - 0.09):.1f} '
-        f'L{60 + 56 * math.cos(a + 0.09):.1f},{60 + 56 * math.sin(a + 0.09):.1f} Z" fill="#fff6b8"/>'
+        f'<path d="M60,60 L{on_circle(60, 60, 56, a - 0.09)} L{on_circle(60, 60, 56, a + 0.09)} Z" fill="#fff6b8"/>'
         for a in (math.tau * i / 12 for i in range(12))
     )
     return beams + '<circle cx="60" cy="60" r="40" fill="url(#glow)"/>'

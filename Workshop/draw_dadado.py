@@ -5,6 +5,7 @@ import math
 
 from draw import coin, shape, star, symbol, text
 from draw_offers import twinkles
+from motifs import on_circle
 from sheets import gradient, sheet
 
 WIDTH, HEIGHT = 568, 320
@@ -13,8 +14,7 @@ WIDTH, HEIGHT = 568, 320
 def sky(name, light, dark):
     """A disc of the night with the twelve houses around it."""
     houses = "".join(
-        "<path"
-        f' d="M{WIDTH / 2 + 118 * math.cos(a):.0f},{HEIGHT / 2 + 118 * math.sin(a):.0f} L{WIDTH / 2 + 142 * math.cos(a):.0f},{HEIGHT / 2 + 142 * math.sin(a):.0f}"'
+        f'<path d="M{on_circle(WIDTH / 2, HEIGHT / 2, 118, a, 0)} L{on_circle(WIDTH / 2, HEIGHT / 2, 142, a, 0)}"'
         ' stroke="url(#gold)" stroke-width="4"/>'
         for a in (math.tau * i / 12 for i in range(12))
     )

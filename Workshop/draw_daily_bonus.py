@@ -4,7 +4,7 @@ coin that turns. As draw.py, whose shapes it uses.
 """
 import math
 
-from draw import bar, button, cherries, diamond, rounded, seven, shape, star, symbol, text
+from draw import bar, button, cherries, diamond, headline, rounded, seven, shape, star, symbol, text
 from sheets import gradient, sheet
 
 WIDTH, HEIGHT = 640, 400  # the cabinet
@@ -17,7 +17,7 @@ def dice():
         return (
             f'<g transform="rotate({turn} {x} {y})">'
             + rounded(x - 31, y - 31, 62, 62, 13, "url(#red)", "#5c000c", 5)
-            + rounded(x - 25, y - 26, 50, 18, 8, "url(#shine)").replace("/>", ' opacity="0.5"/>')
+            + rounded(x - 25, y - 26, 50, 18, 8, "url(#shine)", opacity=0.5)
             + pips
             + "</g>"
         )
@@ -104,15 +104,18 @@ def drum():
 
 def reel_frame(color, glow):
     halo = (
-        f'<filter id="halo{color[1:]}" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur'
-        f' stdDeviation="5"/></filter><rect x="14" y="14" width="156" height="270" rx="8" fill="none" stroke="{color}"'
-        f' stroke-width="14" filter="url(#halo{color[1:]})"/>'
+        f'<filter id="halo{color[1:]}" x="-20%" y="-20%" width="140%" height="140%">'
+        '<feGaussianBlur stdDeviation="5"/></filter><rect x="14" y="14" width="156" height="270" rx="8" fill="none"'
+        f' stroke="{color}" stroke-width="14" filter="url(#halo{color[1:]})"/>'
         if glow
         else ""
     )
     return (
-        halo + f'<rect x="14" y="14" width="156" height="270" rx="8" fill="none" stroke="{color}" '
-        f'stroke-width="{8 if glow else 3}"/>'
+        halo
+        + (
+            f'<rect x="14" y="14" width="156" height="270" rx="8" fill="none" stroke="{color}" '
+            f'stroke-width="{8 if glow else 3}"/>'
+        )
         + (
             '<rect x="14" y="14" width="156" height="270" rx="8" fill="none" stroke="#fff" stroke-width="2"/>'
             if glow
@@ -124,8 +127,7 @@ def reel_frame(color, glow):
 def title():
     return (
         '<g filter="url(#shadow)">'
-        + text(290, 84, 92, "Daily Bonus", "#3a0a5e", "#3a0a5e", 24, "Lobster Two")
-        + text(290, 84, 92, "Daily Bonus", "url(#gold)", "#c3131f", 11, "Lobster Two")
+        + headline(290, 84, 92, "Daily Bonus", "#3a0a5e", 24, "#c3131f", 11)
         + shape(star(24, 62, 20, 9), "url(#gold)", "#7a1020", 3)
         + shape(star(556, 62, 20, 9), "url(#gold)", "#7a1020", 3)
         + "</g>"
@@ -137,7 +139,7 @@ def day(lit):
     return (
         gradient("offDay", "#7b3fd0", "#44188e", "#2a0c62")
         + rounded(4, 4, 96, 60, 14, fill, "#fff6c0" if lit else "url(#gold)", 4 if lit else 3)
-        + rounded(10, 8, 84, 18, 9, "url(#shine)").replace("/>", ' opacity="0.45"/>')
+        + rounded(10, 8, 84, 18, 9, "url(#shine)", opacity=0.45)
     )
 
 

@@ -1,9 +1,10 @@
 #!/usr/bin/env python3
-"""Draws the slot games, each by its file in Games/, which says how it looks and slot_kit.py makes the rest. Into a game's
-resource pack go a sheet with its descriptor, the scene behind the reels, the loading screen and the pay table; its icons
-go to GameIcons/, where the lobby finds them.
+"""Draws the slot games, each by its file in Games/, which says how it looks and slot_kit.py makes the rest. Into a
+game's resource pack go a sheet with its descriptor, the scene behind the reels, the loading screen and the pay table;
+its icons go to GameIcons/, where the lobby finds them.
 
-    ./draw_games.py [GAME ...]     draws some games, or all and what they share
+    ./draw_games.py [GAME ...]            draws some games, or all and what they share
+    ./draw_games.py --texts GAME ...      writes only what isn't drawn: configuration, layouts and what the server knows
 """
 import glob
 import importlib
@@ -14,7 +15,7 @@ import sys
 from draw_lobby import draw_icons, in_two_lines
 from game_files import EVERY_GAME
 from sheets import CONTENT, HERE, render, sheet, shrink
-from slot_kit import SHARED, draw_pack, heighten, lines_board
+from slot_kit import SHARED, draw_pack, heighten, lines_board, write_texts
 
 PAGE = f"{HERE}/../Classes/Games/README.md"
 INDEX = re.compile(r"(?<=\| zone \| title \| class \|\n\|---\|---\|---\|\n)(\|.*\n)*")
@@ -45,8 +46,14 @@ if __name__ == "__main__":
         shrink("slots.png", "usual_lines.png")
         for _name in ("cards", "dice", "shells"):
             heighten(f"{CONTENT}/Layouts/Bonus/{_name}")
-    for _zone in sys.argv[1:] or sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py")):
+    _texts_only = sys.argv[1:2] == ["--texts"]
+    for _zone in sys.argv[1 + _texts_only :] or sorted(
+        os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py")
+    ):
         _game = importlib.import_module(f"Games.{_zone}").GAME
+        if _texts_only:
+            write_texts(_zone, _game)
+            continue
         draw_pack(_zone, _game)
         draw_icons(_zone, in_two_lines(_game.title), _game.icon, *_game.colors)
     write_index()

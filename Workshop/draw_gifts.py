@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Draws what the popups of gifts show, on the sheet gifts.png with its property list. As draw.py, whose shapes it uses."""
+"""Draws what the popups of gifts show, on the sheet gifts.png with its property list. As draw.py, whose shapes it
+uses."""
 from draw import coin, rounded, symbol, text
 from draw_bars import gift, long_button
 from draw_purchases import reels, stack
@@ -12,8 +13,12 @@ def tab(active):
     fill = gradient("open" if active else "shut", *top)
     line = "url(#gold)" if active else "#8a58d8"
     return (
-        fill + f'<path d="M6,66 V26 Q6,6 26,6 H304 Q324,6 324,26 V66 Z" fill="url(#{"open" if active else "shut"})" '
-        f'stroke="{line}" stroke-width="5"/>' + rounded(20, 13, 290, 16, 8, "rgba(255,255,255,0.16)")
+        fill
+        + (
+            f'<path d="M6,66 V26 Q6,6 26,6 H304 Q324,6 324,26 V66 Z" fill="url(#{"open" if active else "shut"})" '
+            f'stroke="{line}" stroke-width="5"/>'
+        )
+        + rounded(20, 13, 290, 16, 8, "rgba(255,255,255,0.16)")
     )
 
 

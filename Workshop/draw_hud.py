@@ -20,8 +20,8 @@ VIOLET = gradients(
 
 def strip():
     """A slice of the bar, to be stretched."""
-    return (
-        VIOLET + '<rect width="32" height="104" fill="url(#bar)"/><rect width="32" height="6" fill="url(#gold)"/>'
+    return VIOLET + (
+        '<rect width="32" height="104" fill="url(#bar)"/><rect width="32" height="6" fill="url(#gold)"/>'
         '<rect y="7" width="32" height="4" fill="rgba(255,255,255,0.3)"/>'
     )
 

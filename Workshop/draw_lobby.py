@@ -1,13 +1,12 @@
 #!/usr/bin/env python3
 """Draws the lobby: its hall (lobby_background.png), what lies over the games' icons (lobby.png) and the light that runs
-over them (lobby_glow.png), each with a property list; and the icons of the games that draw_games.py doesn't draw. As draw.py,
-whose shapes it uses.
-"""
+over them (lobby_glow.png), each with a property list; and the icons of the games that draw_games.py doesn't draw. As
+draw.py, whose shapes it uses. """
 import math
 
 import draw
 from draw import at, ball, coin, rounded, shape, star, text
-from motifs import animals, emblems
+from motifs import animals, emblems, on_circle
 from sheets import alone, gradients, render, sheet, shrink
 
 LOBSTER = "Lobster Two"
@@ -39,8 +38,8 @@ def icon(size, name, motif, *colors):
     upright = height > width
     middle = (width / 2, 128) if upright else (74, 68)
     beams = "".join(
-        f"M{middle[0]},{middle[1]} L{middle[0] + 420 * math.cos(a):.0f},{middle[1] + 420 * math.sin(a):.0f} "
-        f"L{middle[0] + 420 * math.cos(a + 0.2):.0f},{middle[1] + 420 * math.sin(a + 0.2):.0f} Z "
+        f"M{middle[0]},{middle[1]} L{on_circle(middle[0], middle[1], 420, a, 0)} "
+        f"L{on_circle(middle[0], middle[1], 420, a + 0.2, 0)} Z "
         for a in (math.tau * i / 16 for i in range(16))
     )
     lamps = "".join(
@@ -49,11 +48,11 @@ def icon(size, name, motif, *colors):
     )
     body = (
         gradients(field=colors)
-        + f'<clipPath id="inside"><rect x="5" y="5" width="{width - 10}" height="{height - 10}" rx="15"/></clipPath><g'
-        f' clip-path="url(#inside)"><rect width="{width}" height="{height}" fill="url(#field)"/><path d="{beams}"'
+        + f'<clipPath id="inside"><rect x="5" y="5" width="{width - 10}" height="{height - 10}" rx="15"/></clipPath>'
+        f'<g clip-path="url(#inside)"><rect width="{width}" height="{height}" fill="url(#field)"/><path d="{beams}"'
         f' fill="#fff" opacity="0.10"/><circle cx="{middle[0]}" cy="{middle[1]}" r="{110 if upright else 90}"'
-        ' fill="url(#glow)" opacity="0.55"/><path'
-        f' d="M0,{height - 62} Q{width / 2},{height - 84} {width},{height - 62} V{height} H0 Z" fill="#0c0220"'
+        ' fill="url(#glow)" opacity="0.55"/>'
+        f'<path d="M0,{height - 62} Q{width / 2},{height - 84} {width},{height - 62} V{height} H0 Z" fill="#0c0220"'
         f' opacity="0.45"/>{lamps}</g>'
     )
     fit = min(1, max((9 if upright else 7.8) / max(map(len, name.split("\n"))), 0.76))
@@ -65,13 +64,13 @@ def icon(size, name, motif, *colors):
         body
         + rounded(4, 4, width - 8, height - 8, 17, "none", "#4a2003", 8)
         + rounded(4, 4, width - 8, height - 8, 17, "none", "url(#gold)", 5)
-        + rounded(10, 9, width - 20, height * 0.16, 12, "url(#shine)").replace("/>", ' opacity="0.16"/>')
+        + rounded(10, 9, width - 20, height * 0.16, 12, "url(#shine)", opacity=0.16)
     )
 
 
 def draw_icons(zone, *look):
-    """Rows of games show flat icons alone, recent games upright ones. Each is a file: the game's pack may come later, and
-    no other game draws it anew."""
+    """Rows of games show flat icons alone, recent games upright ones. Each is a file: the game's pack may come later,
+    and no other game draws it anew."""
     files = {f"GameIcons/{zone}_{ending}.png": size for ending, size in (("vertical", UPRIGHT), ("horizontal", FLAT))}
     for file, size in files.items():
         render(*size, icon(size, *look), file)
@@ -87,7 +86,6 @@ COMING_SOON = {
 }
 GAMES = {
     "zavevir": ("Buffalo\nRun", animals.buffalo, "#ffcf6a", "#e07a2a", "#6b2404"),
-    "razadarovez": ("Vampire\nNight", emblems.vampire, "#8a5cd6", "#46208c", "#12041c"),
 }
 
 
@@ -98,10 +96,10 @@ def ribbon(words, *colors):
     """Around the icon's upper left corner."""
     return (
         gradients(band=colors)
-        + '<path d="M4,112 L14,120 V104 Z M112,4 L120,14 H104 Z" fill="#1a0602"/><g filter="url(#shadow)"><path'
-        ' d="M4,112 L4,74 L74,4 L112,4 Z" fill="url(#band)" stroke="url(#gold)" stroke-width="3.5"'
-        ' stroke-linejoin="round"/></g><g transform="rotate(-45 48'
-        f' 48)">{text(48, 49.5, 19 if len(words) < 6 else 15, words, "#fff", "#3d0210", 4)}</g>'
+        + '<path d="M4,112 L14,120 V104 Z M112,4 L120,14 H104 Z" fill="#1a0602"/><g filter="url(#shadow)">'
+        '<path d="M4,112 L4,74 L74,4 L112,4 Z" fill="url(#band)" stroke="url(#gold)" stroke-width="3.5"'
+        ' stroke-linejoin="round"/></g><g transform="rotate(-45 48 48)">'
+        f'{text(48, 49.5, 19 if len(words) < 6 else 15, words, "#fff", "#3d0210", 4)}</g>'
     )
 
 
@@ -247,11 +245,11 @@ def glow(width, height, step):
     """A band of light on its way over the icon, a third as large as that."""
     way = (step / (GLOW_STEPS - 1)) * (width + height * 0.5 + 60) - 30
     return (
-        f'<clipPath id="icon"><rect x="1" y="1" width="{width - 2}" height="{height - 2}"'
-        ' rx="5"/></clipPath><linearGradient id="band"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop'
-        ' offset="0.6" stop-color="#fffbe0" stop-opacity="0.75"/><stop offset="1" stop-color="#fff"'
-        f' stop-opacity="0"/></linearGradient><g clip-path="url(#icon)"><path d="M{way - 30:.1f},0'
-        f' H{way:.1f} L{way - height * 0.5:.1f},{height} H{way - 30 - height * 0.5:.1f} Z" fill="url(#band)"/></g>'
+        f'<clipPath id="icon"><rect x="1" y="1" width="{width - 2}" height="{height - 2}" rx="5"/></clipPath>'
+        '<linearGradient id="band"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset="0.6"'
+        ' stop-color="#fffbe0" stop-opacity="0.75"/><stop offset="1" stop-color="#fff"'
+        f' stop-opacity="0"/></linearGradient><g clip-path="url(#icon)"><path d="M{way - 30:.1f},0 H{way:.1f}'
+        f' L{way - height * 0.5:.1f},{height} H{way - 30 - height * 0.5:.1f} Z" fill="url(#band)"/></g>'
     )
 
 
@@ -272,17 +270,21 @@ def hall():
     """Arches and lamps that lead to a bright end."""
     width, height = 1136, 640
     body = (
-        '<radialGradient id="air" cx="0.5" cy="0.46" r="0.72"><stop offset="0" stop-color="#8a4ae0"/><stop'
-        ' offset="0.4" stop-color="#46209c"/><stop offset="0.75" stop-color="#1f0c5c"/><stop offset="1"'
+        '<radialGradient id="air" cx="0.5" cy="0.46" r="0.72"><stop offset="0" stop-color="#8a4ae0"/>'
+        '<stop offset="0.4" stop-color="#46209c"/><stop offset="0.75" stop-color="#1f0c5c"/><stop offset="1"'
         f' stop-color="#0c0430"/></radialGradient><rect width="{width}" height="{height}" fill="url(#air)"/>'
     )
     for i, scale in enumerate((1, 0.74, 0.54, 0.39)):
         left, right, top = 568 - 560 * scale, 568 + 560 * scale, 300 - 360 * scale
         foot = 300 + 240 * scale
-        arch = f"M{left:.0f},{foot:.0f} V{300 - 60 * scale:.0f} Q{left:.0f},{top:.0f} 568,{top:.0f} Q{right:.0f},{top:.0f} {right:.0f},{300 - 60 * scale:.0f} V{foot:.0f}"
+        arch = (
+            f"M{left:.0f},{foot:.0f} V{300 - 60 * scale:.0f} Q{left:.0f},{top:.0f} 568,{top:.0f}"
+            f" Q{right:.0f},{top:.0f} {right:.0f},{300 - 60 * scale:.0f} V{foot:.0f}"
+        )
         body += (
-            f'<path d="{arch}" fill="none" stroke="#14063d" stroke-width="{46 * scale:.0f}" opacity="0.55"/><path'
-            f' d="{arch}" fill="none" stroke="#ffce5a" stroke-width="{4 * scale:.1f}" opacity="{0.75 - i * 0.1:.2f}"/>'
+            f'<path d="{arch}" fill="none" stroke="#14063d" stroke-width="{46 * scale:.0f}" opacity="0.55"/>'
+            f'<path d="{arch}" fill="none" stroke="#ffce5a" stroke-width="{4 * scale:.1f}"'
+            f' opacity="{0.75 - i * 0.1:.2f}"/>'
         )
         for lamp in range(13):
             angle = math.pi * lamp / 12

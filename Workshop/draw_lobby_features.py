@@ -1,8 +1,7 @@
 #!/usr/bin/env python3
-"""Draws what the lobby has beside its games: more elements of the bar below them, the floating scroll bar's ground, the tag
-of the VIP status and the frame around a game that something points at; the sheet lobby_features.png with its property list.
-As draw.py, whose shapes it uses.
-"""
+"""Draws what the lobby has beside its games: more elements of the bar below them, the floating scroll bar's ground, the
+tag of the VIP status and the frame around a game that something points at; the sheet lobby_features.png with its
+property list. As draw.py, whose shapes it uses. """
 from draw import crown, rounded, shape, star, symbol, text
 from draw_bars import gradients
 from sheets import sheet
@@ -67,8 +66,8 @@ def shade():
     """Darker towards the lower edge."""
     return (
         '<linearGradient id="shade" x1="0" x2="0" y1="0" y2="1"><stop offset="0" stop-color="#0a0222"'
-        ' stop-opacity="0"/><stop offset="1" stop-color="#0a0222" stop-opacity="0.75"/></linearGradient><rect'
-        ' width="32" height="64" fill="url(#shade)"/>'
+        ' stop-opacity="0"/><stop offset="1" stop-color="#0a0222" stop-opacity="0.75"/></linearGradient>'
+        '<rect width="32" height="64" fill="url(#shade)"/>'
     )
 
 

@@ -1,8 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the loyalty statuses and what their popups show: the sheet loyalty.png with its property list. As draw.py, whose
-shapes it uses.
-"""
-from draw import bar, coin, rounded, shape, star, symbol, text
+"""Draws the loyalty statuses and what their popups show: the sheet loyalty.png with its property list. As draw.py,
+whose shapes it uses. """
+from draw import bar, coin, headline, rounded, shape, star, symbol, text
 from draw_bars import calendar, gift
 from draw_offers import heap
 from draw_vip import benefit, inside
@@ -79,10 +78,8 @@ def tube_fill():
 
 def heading(words, metal):
     stops = STATUSES[metal][1]
-    return (
-        gradient(f"heading{metal}", *stops)
-        + text(300, 74, 64, words, "#3a0a5e", "#3a0a5e", 18, "Lobster Two")
-        + text(300, 74, 64, words, f"url(#heading{metal})", "#2a0a52", 6, "Lobster Two")
+    return gradient(f"heading{metal}", *stops) + headline(
+        300, 74, 64, words, "#3a0a5e", 18, "#2a0a52", 6, fill=f"url(#heading{metal})"
     )
 
 

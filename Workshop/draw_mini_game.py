@@ -3,12 +3,12 @@
 the game's resource pack. It writes the layouts of the leprechauns and the cards too, which differ in their pictures.
 As draw.py, whose shapes it uses.
 """
-import math
 import os
 
 import draw
 from draw import ball, coin, rounded, shape, star, symbol, text
 from draw_lobby import gradients, title
+from motifs import around
 from sheets import DRAWN, gradient, render, sheet
 
 PACK = "../Games/_miniGame_vurivezuriVavur/"
@@ -41,9 +41,12 @@ def pot_front(color):
     return (
         tint(color)
         + shape(body, "#2b2630", "#0c0810", 4)
-        + '<path d="M11,36 Q14,47 50,47 Q86,47 89,36 L91,46 Q86,58 50,58 Q14,58 9,46 Z"'
-        f' fill="url(#tint_{color})"/><path d="M18,62 Q18,78 30,86" fill="none" stroke="#fff" stroke-width="6"'
-        ' stroke-linecap="round" opacity="0.3"/>' + f'<path d="{star(50, 74, 12, 5)}" fill="url(#tint_{color})"/>'
+        + (
+            '<path d="M11,36 Q14,47 50,47 Q86,47 89,36 L91,46 Q86,58 50,58 Q14,58 9,46 Z"'
+            f' fill="url(#tint_{color})"/><path d="M18,62 Q18,78 30,86" fill="none" stroke="#fff" stroke-width="6"'
+            ' stroke-linecap="round" opacity="0.3"/>'
+        )
+        + f'<path d="{star(50, 74, 12, 5)}" fill="url(#tint_{color})"/>'
     )
 
 
@@ -69,10 +72,8 @@ def explosion(color, frame):
     """A burst of coins and sparks that spreads and fades; in a box of 140 × 140."""
     part = frame / 9
     beams = "".join(
-        "<path"
-        f' d="{star(70 + (18 + 46 * part) * math.cos(a), 70 + (18 + 46 * part) * math.sin(a), 15 * (1.1 - part), 4, 4)}"'
-        f' fill="{COLORS[color][i % 2]}"/>'
-        for i, a in enumerate(math.tau * i / 12 for i in range(12))
+        f'<path d="{star(x, y, 15 * (1.1 - part), 4, 4)}" fill="{COLORS[color][i % 2]}"/>'
+        for i, (x, y) in enumerate(around(70, 70, 18 + 46 * part, 12))
     )
     return (
         f'<g opacity="{min(1, 1.5 * (1.1 - part)):.2f}"><circle cx="70" cy="70" r="{24 + 44 * part:.0f}"'
@@ -118,11 +119,11 @@ def leprechaun_head(color):
         '<ellipse cx="108" cy="78" rx="10" ry="13" fill="#ffc9a0" stroke="#7a3a1a" stroke-width="3"/>'
         '<ellipse cx="65" cy="80" rx="42" ry="38" fill="#ffd6b0" stroke="#7a3a1a" stroke-width="3"/>'
         + shape(beard, "url(#ginger)", "#6b2604", 3)
-        + '<path d="M48,100 Q65,118 82,100 Q65,106 48,100 Z" fill="#6b1010" stroke="#4a0808" stroke-width="2"/><circle'
-        ' cx="50" cy="74" r="6.5" fill="#fff"/><circle cx="80" cy="74" r="6.5" fill="#fff"/><circle cx="51" cy="75"'
-        ' r="3.6" fill="#12402a"/><circle cx="79" cy="75" r="3.6" fill="#12402a"/><path d="M41,64 Q50,58 58,64 M72,64'
-        ' Q80,58 89,64" fill="none" stroke="#9a3a06" stroke-width="5" stroke-linecap="round"/><ellipse cx="65"'
-        ' cy="87" rx="9" ry="7" fill="#ff9a7a"/>'
+        + '<path d="M48,100 Q65,118 82,100 Q65,106 48,100 Z" fill="#6b1010" stroke="#4a0808" stroke-width="2"/>'
+        '<circle cx="50" cy="74" r="6.5" fill="#fff"/><circle cx="80" cy="74" r="6.5" fill="#fff"/>'
+        '<circle cx="51" cy="75" r="3.6" fill="#12402a"/><circle cx="79" cy="75" r="3.6" fill="#12402a"/>'
+        '<path d="M41,64 Q50,58 58,64 M72,64 Q80,58 89,64" fill="none" stroke="#9a3a06" stroke-width="5"'
+        ' stroke-linecap="round"/><ellipse cx="65" cy="87" rx="9" ry="7" fill="#ff9a7a"/>'
         + shape("M36,48 L42,8 Q65,0 88,8 L94,48 Z", f"url(#tint_{color})", "#2a1005", 4)
         + shape("M8,54 Q65,34 122,54 Q118,64 108,62 Q65,48 22,62 Q12,64 8,54 Z", f"url(#tint_{color})", "#2a1005", 4)
         + '<path d="M37,42 Q65,34 93,42 L92,30 Q65,23 38,30 Z" fill="#1c120a"/>'
@@ -178,8 +179,9 @@ def badge(size=40):
     """White, for layouts that colour it."""
     half = size / 2
     return (
-        f'<circle cx="{half}" cy="{half}" r="{half - 2}" fill="#fff" stroke="#1c0d04" stroke-width="3"/><circle'
-        f' cx="{half}" cy="{half}" r="{half - 6}" fill="none" stroke="#1c0d04" stroke-width="1.5" opacity="0.4"/>'
+        f'<circle cx="{half}" cy="{half}" r="{half - 2}" fill="#fff" stroke="#1c0d04" stroke-width="3"/>'
+        f'<circle cx="{half}" cy="{half}" r="{half - 6}" fill="none" stroke="#1c0d04" stroke-width="1.5"'
+        ' opacity="0.4"/>'
     )
 
 
@@ -470,10 +472,13 @@ def table():
         width,
         height,
         (
-            body + '<ellipse cx="850" cy="466" rx="470" ry="292" fill="#1c0d04" opacity="0.6"/>'
-            '<ellipse cx="850" cy="450" rx="460" ry="284" fill="url(#board)" stroke="url(#gold)" stroke-width="6"/>'
-            '<ellipse cx="850" cy="448" rx="420" ry="250" fill="url(#felt)" stroke="#2a1608" stroke-width="6"/>'
-            '<circle cx="850" cy="440" r="330" fill="url(#glow)" opacity="0.25"/>'
+            body
+            + (
+                '<ellipse cx="850" cy="466" rx="470" ry="292" fill="#1c0d04" opacity="0.6"/>'
+                '<ellipse cx="850" cy="450" rx="460" ry="284" fill="url(#board)" stroke="url(#gold)" stroke-width="6"/>'
+                '<ellipse cx="850" cy="448" rx="420" ry="250" fill="url(#felt)" stroke="#2a1608" stroke-width="6"/>'
+                '<circle cx="850" cy="440" r="330" fill="url(#glow)" opacity="0.25"/>'
+            )
         ),
     )
 

@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the popups of the sample challenges into ../Popups/mission_board and ../Popups/daily_missions. As draw.py, whose
-shapes it uses.
-"""
+"""Draws the popups of the sample challenges into ../Popups/mission_board and ../Popups/daily_missions. As draw.py,
+whose shapes it uses. """
 from draw import ball, coin, rounded, shape, small, star, symbol
 from draw_offers import board, heap, rays
 from draw_popups import plain_button
@@ -9,10 +8,14 @@ from sheets import gradient, render
 
 
 def background():
-    body = '<clipPath id="inside"><rect x="30" y="30" width="900" height="580" rx="36"/></clipPath>' + board(
-        30, 30, 900, 580, "#e0661c", "#5a1408"
-    ) + f'<g clip-path="url(#inside)">{rays(700, 330, 760, 22, "#ffd76a", 0.12)}' '<path d="M30,610 V470 Q200,430 330,480 T640,470 T930,450 V610 Z" fill="#3c0d06" opacity="0.6"/></g>' + rounded(
-        30, 30, 900, 580, 36, "none", "url(#gold)", 8
+    body = (
+        '<clipPath id="inside"><rect x="30" y="30" width="900" height="580" rx="36"/></clipPath>'
+        + board(30, 30, 900, 580, "#e0661c", "#5a1408")
+        + (
+            f'<g clip-path="url(#inside)">{rays(700, 330, 760, 22, "#ffd76a", 0.12)}'
+            '<path d="M30,610 V470 Q200,430 330,480 T640,470 T930,450 V610 Z" fill="#3c0d06" opacity="0.6"/></g>'
+        )
+        + rounded(30, 30, 900, 580, 36, "none", "url(#gold)", 8)
     )
     return 960, 640, body
 
@@ -98,7 +101,7 @@ def plate():
         (
             gradient("plate", "#ffe9ae", "#f0bd5a")
             + rounded(3, 3, 614, 90, 18, "url(#plate)", "#a9650d", 4)
-            + rounded(10, 7, 600, 20, 10, "url(#shine)").replace("/>", ' opacity="0.5"/>')
+            + rounded(10, 7, 600, 20, 10, "url(#shine)", opacity=0.5)
         ),
     )
 

@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the pictures that come with the server's offers, into the folders of ../Popups. As draw.py, whose shapes it uses.
-"""
+"""Draws the pictures that come with the server's offers, into the folders of ../Popups. As draw.py, whose shapes it
+uses. """
 from draw import coin, rounded, shape, small, star, symbol
 from draw_bars import gift
 from draw_hud import chest
@@ -15,8 +15,8 @@ def rays(x, y, radius, count, color, opacity):
 
     corners = [(x + radius * cos(i * pi / count), y + radius * sin(i * pi / count)) for i in range(2 * count)]
     return "".join(
-        f'<path d="M{x},{y} L{corners[i][0]:.0f},{corners[i][1]:.0f} L{corners[i + 1][0]:.0f},'
-        f'{corners[i + 1][1]:.0f} Z" fill="{color}" opacity="{opacity}"/>'
+        f'<path d="M{x},{y} L{corners[i][0]:.0f},{corners[i][1]:.0f} L{corners[i + 1][0]:.0f},{corners[i + 1][1]:.0f}'
+        f' Z" fill="{color}" opacity="{opacity}"/>'
         for i in range(0, 2 * count, 2)
     )
 
@@ -141,14 +141,16 @@ def halo():
 
 
 def gift_background():
-    body = '<clipPath id="inside"><rect x="170" y="80" width="620" height="480" rx="36"/></clipPath>' + board(
-        170, 80, 620, 480, "#1f9c4a", "#043018"
-    ) + f'<g clip-path="url(#inside)">{rays(480, 330, 640, 20, "#f6ffb0", 0.14)}' '<circle cx="480" cy="320" r="210" fill="url(#glow)" opacity="0.8"/></g>' + rounded(
-        170, 80, 620, 480, 36, "none", "url(#gold)", 8
-    ) + title_ribbon(
-        186, 24, 1.633
-    ) + twinkles(
-        [(232, 190, 22), (728, 230, 26), (250, 430, 18), (712, 410, 20)]
+    body = (
+        '<clipPath id="inside"><rect x="170" y="80" width="620" height="480" rx="36"/></clipPath>'
+        + board(170, 80, 620, 480, "#1f9c4a", "#043018")
+        + (
+            f'<g clip-path="url(#inside)">{rays(480, 330, 640, 20, "#f6ffb0", 0.14)}'
+            '<circle cx="480" cy="320" r="210" fill="url(#glow)" opacity="0.8"/></g>'
+        )
+        + rounded(170, 80, 620, 480, 36, "none", "url(#gold)", 8)
+        + title_ribbon(186, 24, 1.633)
+        + twinkles([(232, 190, 22), (728, 230, 26), (250, 430, 18), (712, 410, 20)])
     )
     return 960, 640, body
 
@@ -215,8 +217,11 @@ def radio_button(on):
         48,
         (
             gradient("pit", "#0c0420", "#34186a")
-            + '<circle cx="24" cy="24" r="19" fill="url(#pit)" stroke="#3a1500" stroke-width="7"/>'
-            '<circle cx="24" cy="24" r="19" fill="none" stroke="url(#gold)" stroke-width="4"/>' + lamp
+            + (
+                '<circle cx="24" cy="24" r="19" fill="url(#pit)" stroke="#3a1500" stroke-width="7"/>'
+                '<circle cx="24" cy="24" r="19" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+            )
+            + lamp
         ),
     )
 

@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws what the popups about purchases and lists of rewards show, on the sheets purchases.png and rewards.png with their
-property lists. As draw.py, whose shapes it uses.
-"""
+"""Draws what the popups about purchases and lists of rewards show, on the sheets purchases.png and rewards.png with
+their property lists. As draw.py, whose shapes it uses. """
 from draw import coin, rounded, shape, star, symbol
 from sheets import gradient, sheet
 
@@ -133,8 +132,8 @@ def level():
 def token_of(body):
     return (
         '<circle cx="48" cy="48" r="42" fill="url(#purpleBall)" stroke="#35076e" stroke-width="4"/>'
-        '<circle cx="48" cy="48" r="33" fill="none" stroke="#ffe27a" stroke-width="3" stroke-dasharray="4 5"/>' + body
-    )
+        '<circle cx="48" cy="48" r="33" fill="none" stroke="#ffe27a" stroke-width="3" stroke-dasharray="4 5"/>'
+    ) + body
 
 
 def premium():

@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the bar of a game's tournament: the sheet tournament.png with its property list. As draw.py, whose shapes it uses.
-"""
+"""Draws the bar of a game's tournament: the sheet tournament.png with its property list. As draw.py, whose shapes it
+uses. """
 from draw import rounded, shape, star, symbol, text
 from draw_bars import avatar
 from draw_challenges import cup
@@ -39,8 +39,10 @@ def prizes(pressed=False):
         rounded(2, 5, 128, 31, 15, "#07380a")
         + f'<g transform="translate(0 {lower})">'
         + rounded(2, 2, 128, 31, 15, "url(#green)", "url(#gold)", 3)
-        + '<svg x="10" y="4" width="28" height="26" viewBox="0 0 106'
-        f' 92">{cup("url(#gold)", "#6b3300", "url(#red)")}</svg>'
+        + (
+            f'<svg x="10" y="4" width="28" height="26" viewBox="0 0 106 92">{cup("url(#gold)", "#6b3300", "url(#red)")}'
+            "</svg>"
+        )
         + text(80, 24, 17, "PRIZES", "#fff", "#0c4a0e", 4)
         + "</g>"
     )

@@ -1,8 +1,7 @@
 #!/usr/bin/env python3
-"""Draws what tells a new player about his VIP status: the sheet vip.png with its property list. As draw.py, whose shapes it
-uses.
-"""
-from draw import coin, crown, rounded, seven, shape, star, symbol, text
+"""Draws what tells a new player about his VIP status: the sheet vip.png with its property list. As draw.py, whose
+shapes it uses. """
+from draw import coin, crown, headline, rounded, seven, shape, star, symbol, text
 from draw_bars import gift
 from draw_hud import chest
 from draw_lobby import lock
@@ -46,15 +45,11 @@ def badge():
 
 
 def good_news():
-    return text(240, 66, 62, "Good news!", "#3a0610", "#3a0610", 16, "Lobster Two") + text(
-        240, 66, 62, "Good news!", "url(#gold)", "#8f0010", 5, "Lobster Two"
-    )
+    return headline(240, 66, 62, "Good news!", "#3a0610", 16, "#8f0010", 5)
 
 
 def your_bonus():
-    return text(240, 54, 48, "Your welcome bonus", "#3a0610", "#3a0610", 14, "Lobster Two") + text(
-        240, 54, 48, "Your welcome bonus", "url(#gold)", "#8f0010", 4, "Lobster Two"
-    )
+    return headline(240, 54, 48, "Your welcome bonus", "#3a0610", 14, "#8f0010", 4)
 
 
 def field():
@@ -66,8 +61,8 @@ def benefit(body):
     """A round field with a picture."""
     return (
         '<circle cx="50" cy="50" r="45" fill="url(#dark)" stroke="#2a0c00" stroke-width="9"/>'
-        '<circle cx="50" cy="50" r="45" fill="none" stroke="url(#gold)" stroke-width="5"/>' + body
-    )
+        '<circle cx="50" cy="50" r="45" fill="none" stroke="url(#gold)" stroke-width="5"/>'
+    ) + body
 
 
 def faster():

@@ -14,7 +14,9 @@ def island(x, y, turned):
     """Palms, a hut or a rock on sand, with surf around it."""
     sand = shape(
         (
-            f"M{x - 84},{y + 4} Q{x - 70},{y - 26} {x - 20},{y - 28} Q{x + 40},{y - 36} {x + 72},{y - 12} Q{x + 92},{y + 10} {x + 50},{y + 26} Q{x - 6},{y + 40} {x - 56},{y + 26} Q{x - 82},{y + 18} {x - 84},{y + 4} Z"
+            f"M{x - 84},{y + 4} Q{x - 70},{y - 26} {x - 20},{y - 28} Q{x + 40},{y - 36} {x + 72},{y - 12}"
+            f" Q{x + 92},{y + 10} {x + 50},{y + 26} Q{x - 6},{y + 40} {x - 56},{y + 26} Q{x - 82},{y + 18}"
+            f" {x - 84},{y + 4} Z"
         ),
         "url(#sand)",
         "#8a5a1c",
@@ -22,8 +24,8 @@ def island(x, y, turned):
     )
     land = (
         f'<ellipse cx="{x}" cy="{y + 8}" rx="102" ry="44" fill="#fff" opacity="0.28"/><ellipse cx="{x}" cy="{y + 6}"'
-        ' rx="92" ry="38" fill="#d8fbff" opacity="0.6"/>' + sand
-    )
+        ' rx="92" ry="38" fill="#d8fbff" opacity="0.6"/>'
+    ) + sand
     meadow = f'<ellipse cx="{x - 10}" cy="{y - 12}" rx="50" ry="13" fill="#6fc24a"/>'
     side = -1 if turned else 1
     return (

@@ -1,11 +1,11 @@
 #!/usr/bin/env python3
-"""Draws the prize wheel of the special bonus, on the sheet wheel.png with its property list. As draw.py, whose shapes it
-uses.
-"""
+"""Draws the prize wheel of the special bonus, on the sheet wheel.png with its property list. As draw.py, whose shapes
+it uses. """
 import math
 
-from draw import rounded, shape, star, text
+from draw import headline, rounded, shape, star
 from draw_daily_bonus import spin
+from motifs import on_circle
 from sheets import gradient, sheet
 
 SIZE = 460
@@ -17,7 +17,7 @@ COLORS = (("#ff6a5a", "#b00018"), ("#9be85a", "#1d7a12"), ("#58d8ff", "#0a62c8")
 def place(radius, degrees):
     """Clockwise from the top."""
     angle = math.radians(degrees - 90)
-    return f"{MIDDLE + radius * math.cos(angle):.1f},{MIDDLE + radius * math.sin(angle):.1f}"
+    return f"{on_circle(MIDDLE, MIDDLE, radius, angle)}"
 
 
 def sector(index, radius, fill, outline="#fff0a8", width=3):
@@ -111,12 +111,7 @@ def shade():
 
 
 def title():
-    return (
-        '<g filter="url(#shadow)">'
-        + text(210, 74, 70, "Special Bonus", "#3a0a5e", "#3a0a5e", 20, "Lobster Two")
-        + text(210, 74, 70, "Special Bonus", "url(#gold)", "#c3131f", 9, "Lobster Two")
-        + "</g>"
-    )
+    return '<g filter="url(#shadow)">' + headline(210, 74, 70, "Special Bonus", "#3a0a5e", 20, "#c3131f", 9) + "</g>"
 
 
 def reel_frame():
@@ -127,9 +122,9 @@ def reel_frame():
         for y in (13, 167)
     )
     return (
-        '<path fill-rule="evenodd" d="M24,2 H236 Q258,2 258,24 V156 Q258,178 236,178 H24 Q2,178 2,156 V24 Q2,2 24,2 Z '
-        'M34,25 Q30,25 30,29 V151 Q30,155 34,155 H226 Q230,155 230,151 V29 Q230,25 226,25 Z" fill="url(#gold)" '
-        f'stroke="#5d2a04" stroke-width="4"/>{bulbs}'
+        '<path fill-rule="evenodd" d="M24,2 H236 Q258,2 258,24 V156 Q258,178 236,178 H24 Q2,178 2,156 V24 Q2,2 24,2 Z'
+        ' M34,25 Q30,25 30,29 V151 Q30,155 34,155 H226 Q230,155 230,151 V29 Q230,25 226,25 Z" fill="url(#gold)"'
+        f' stroke="#5d2a04" stroke-width="4"/>{bulbs}'
         + shape("M12,72 L44,90 L12,108 Z", "url(#red)", "#fff0a8", 3)
         + shape("M248,72 L216,90 L248,108 Z", "url(#red)", "#fff0a8", 3)
     )

@@ -1,11 +1,11 @@
 #!/usr/bin/env python3
 """Draws the buffalo game: its symbols, sharp, blurred and moving, the machine's front and the buffalo that stands on a
-reel (zavevir.png with its property list), and the canyon behind it by day and by night, all into the game's resource pack.
-As draw.py, whose shapes it uses.
-"""
+reel (zavevir.png with its property list), and the canyon behind it by day and by night, all into the game's resource
+pack. As draw.py, whose shapes it uses. """
 import math
 
 from draw import at, ball, rounded, shape, star, symbol, text
+from motifs import on_circle
 from motifs.animals import buffalo, lion
 from motifs.emblems import fire
 from sheets import gradient, gradients, render, sheet
@@ -64,8 +64,8 @@ def wheel():
     """What brings the bonus wheel."""
     colors = "#ed1c24", "#ffb21e", "#35b51f", "#2f9ce8"
     sectors = "".join(
-        f'<path d="M65,65 L{65 + 50 * math.sin(a):.1f},{65 - 50 * math.cos(a):.1f} A50,50 0 0 1 '
-        f'{65 + 50 * math.sin(a + math.tau / 12):.1f},{65 - 50 * math.cos(a + math.tau / 12):.1f} Z" '
+        f'<path d="M65,65 L{65 + 50 * math.sin(a):.1f},{65 - 50 * math.cos(a):.1f}'
+        f' A50,50 0 0 1 {65 + 50 * math.sin(a + math.tau / 12):.1f},{65 - 50 * math.cos(a + math.tau / 12):.1f} Z" '
         f'fill="{colors[i % 4]}" stroke="#fff0a8" stroke-width="1.5"/>'
         for i, a in ((i, math.tau * i / 12) for i in range(12))
     )
@@ -114,8 +114,8 @@ FRAMES = 10
 
 def blurred(draw):
     return (
-        '<filter id="rush" x="-10%" y="-30%" width="120%" height="160%"><feGaussianBlur stdDeviation="1.5'
-        f' 11"/></filter><g filter="url(#rush)">{draw()}</g>'
+        '<filter id="rush" x="-10%" y="-30%" width="120%" height="160%">'
+        f'<feGaussianBlur stdDeviation="1.5 11"/></filter><g filter="url(#rush)">{draw()}</g>'
     )
 
 
@@ -124,8 +124,8 @@ def moving(draw, frame):
     turn = math.tau * frame / FRAMES
     size = 0.86 + 0.12 * math.sin(turn / 2) ** 2
     beams = "".join(
-        f'<path d="M80,66 L{80 + 78 * math.cos(a):.1f},{66 + 64 * math.sin(a):.1f} '
-        f'L{80 + 78 * math.cos(a + 0.22):.1f},{66 + 64 * math.sin(a + 0.22):.1f} Z" fill="#ffe27a" opacity="0.5"/>'
+        f'<path d="M80,66 L{on_circle(80, 66, (78, 64), a)} L{on_circle(80, 66, (78, 64), a + 0.22)} Z" fill="#ffe27a"'
+        ' opacity="0.5"/>'
         for a in (math.tau * i / 12 + turn / 12 for i in range(12))
     )
     return '<ellipse cx="80" cy="66" rx="78" ry="65" fill="url(#glow)"/>' + beams + at(80, 66, size, draw())

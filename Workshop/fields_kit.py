@@ -2,6 +2,15 @@
 from draw import rounded
 
 
+class Pictures(dict):
+    """Of a game whose code names each frame, for its `pictures`."""
+
+    def add(self, name, width, height, draw, *others):
+        """The others repeat the picture."""
+        self[name] = (width, height, draw)
+        self.update(dict.fromkeys(others, name))
+
+
 def cells(columns, rows, cell, left=0, top=0, colors=("#14488c", "#1c5ca8"), radius=14):
     return "".join(
         rounded(left + i * cell[0] + 3, top + j * cell[1] + 3, cell[0] - 6, cell[1] - 6, radius, colors[(i + j) % 2])

@@ -35,8 +35,8 @@ def banner(size, words, moves, **more):
 
 
 def over_reels(zone, about, size, figure, words, more=(), timelines=()):
-    """The `figure` has the tag 3 and the size of a reel; "held.ccbi" is the light behind a symbol that stays. It gets the size of
-    the machine."""
+    """The `figure` has the tag 3 and the size of a reel; "held.ccbi" is the light behind a symbol that stays. It gets
+    the size of the machine."""
     width, height = size
     lights = node(
         *(

@@ -1,5 +1,5 @@
-"""What follows from a game's description besides its pictures: its configuration, the layouts of its machine, and what the
-server and the lobby know of it. A game says each thing once, in Games/."""
+"""What follows from a game's description besides its pictures: its configuration, the layouts of its machine, and what
+the server and the lobby know of it. A game says each thing once, in Games/."""
 import itertools
 import json
 import os
@@ -10,27 +10,32 @@ from sheets import CONTENT
 
 SERVER = os.path.join(CONTENT, "Server")
 
+CLICK, BELL, CHEER, WON, STOP = (
+    "button_click.wav",
+    "slots_scatter.wav",
+    "Gift_Free_Rounds.wav",
+    "slots_win.wav",
+    "slots_reel_stop.wav",
+)  # sounds that most games have
 
-# The end of a round, for games whose player picks his free rounds on the reels: only then they are told.
-PICK_BEFORE_WELCOME = [
-    "SynchronizePlayer",
-    "WinningAnimation",
-    "SettleReward",
-    "UpdatePlayer",
-    "MegaWin",
-    "CashBack",
-    "CashBackSummary",
-    "BonusAnimation",
-    "Bonus",
-    "ScatterAnimation",
-    "Scatter",
-    "ScatterWelcome",
-    "ScatterInScatter",
-    "FreeRoundsSummary",
-    "LevelCleared",
-    "LoyaltyStatusRaised",
-    "ActivateUI",
-]
+# ---- The end of a round
+
+ROUND_END = (
+    "SynchronizePlayer WinningAnimation SettleReward UpdatePlayer EpicWin MegaWin BigWin CashBack CashBackSummary"
+    " BonusAnimation Bonus ScatterAnimation ScatterWelcome ScatterInScatter Scatter FreeRoundsSummary LevelCleared"
+    " LoyaltyStatusRaised ActivateUI"
+).split()
+
+
+def round_end(without=(), then=None):
+    """The usual actions, without some, and with others after those of these names: {"BigWin": "MultipleInARowWin"}."""
+    then = then or {}
+    actions = [action for action in ROUND_END if action not in without]
+    return [one for action in actions for one in (action, *([then[action]] if action in then else []))]
+
+
+# For games whose player picks his free rounds on the reels: only then they are told.
+PICK_BEFORE_WELCOME = round_end(without=("EpicWin", "BigWin", "Scatter"), then={"ScatterAnimation": "Scatter"})
 
 
 # ---- Property lists
@@ -79,7 +84,8 @@ def entry(value, device, depth=1, merges=True):
             )
 
         inner = "".join(
-            f"{space}\t<key>{escape(name(key, part))}</key>\n{entry(part, device, depth + 1, merges and not isinstance(part, Replaced))}"
+            f"{space}\t<key>{escape(name(key, part))}</key>\n"
+            + entry(part, device, depth + 1, merges and not isinstance(part, Replaced))
             for key, part in value.items()
         )
         return f"{space}<dict>\n{inner}{space}</dict>\n"
@@ -100,9 +106,9 @@ def entry(value, device, depth=1, merges=True):
 
 def property_list(dictionary, device="phone"):
     return (
-        '<?xml version="1.0" encoding="UTF-8"?>\n<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN"'
-        ' "http://www.apple.com/DTDs/PropertyList-1.0.dtd">\n<plist'
-        f' version="1.0">\n{entry(dictionary, device, 0)}</plist>\n'
+        '<?xml version="1.0" encoding="UTF-8"?>\n'
+        '<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">\n'
+        f'<plist version="1.0">\n{entry(dictionary, device, 0)}</plist>\n'
     )
 
 
@@ -128,8 +134,8 @@ with open(f"{SERVER}/SlotMachines/every_game.json") as _file:
 
 
 def make_lines(reels, rows, count):
-    """For games whose lines nobody has laid down: straight ones from the middle row on, then those that bend least. Each is the
-    rows by the reels, from the top."""
+    """For games whose lines nobody has laid down: straight ones from the middle row on, then those that bend least.
+    Each is the rows by the reels, from the top."""
     lines = [[]]
     for _ in range(reels):
         lines = [line + [row] for line in lines for row in range(rows) if not line or abs(row - line[-1]) <= 1]
@@ -144,19 +150,26 @@ def make_lines(reels, rows, count):
 # ---- The machine
 
 
-class Machine:
-    """`lines` is their number, or a list of them, each with its rows by the reels, from the top. `box` is where the reels stand in the
-    layout: left, bottom, width and height; with a `tablet` box there is a layout of 1024 × 768 for tablets, too,
-    or of a `tablet_size`. What lies `behind` the reels and in `front` of them are nodes of layouts.py; where they differ by
-    the device, a function that gets "phone" or "tablet", as for `info`, `pages` and `display`. `base` is the configuration to start from.
+def middle_of(box):
+    left, bottom, width, height = box
+    return left + width / 2, bottom + height / 2
 
-    A machine whose reels are single cells has a `board`: the columns and rows that the player and the server see. Uneven
-    reels are `windows` in the box: left, top, width and height of each. A game whose class draws the lines has no pictures
-    of them. Without `has_layouts` the game brings its own ones. `info` is what the display of free rounds has besides its
-    texts, which stand below the reels or `info_at` a place for each device, and in a node if they have an `info_tag`; a
-    `display` takes the place of all that. A game that changes its reels in free rounds has `reel_tags`: for the usual ones
-    and for the lighter ones. Further `pages` follow the usual four. `bar` is the control bar's file, or a node with it and
-    more, or a function of the device. Games that become smaller between high bars have a `scene_scale` above 1."""
+
+class Machine:
+    """`lines` is their number, or a list of them, each with its rows by the reels, from the top. `box` is where the
+    reels stand in the layout: left, bottom, width and height; with a `tablet` box there is a layout of 1024 × 768 for
+    tablets, too, or of a `tablet_size`. What lies `behind` the reels and in `front` of them are nodes of layouts.py;
+    where they differ by the device, a function that gets "phone" or "tablet", as for `info`, `pages` and `display`.
+    `base` is the configuration to start from.
+
+    A machine whose reels are single cells has a `board`: the columns and rows that the player and the server see.
+    Uneven reels are `windows` in the box: left, top, width and height of each. A game whose class draws the lines has
+    no pictures of them. Without `has_layouts` the game brings its own ones. `info` is what the display of free rounds
+    has besides its texts, which stand below the reels or `info_at` a place for each device, and in a node if they have
+    an `info_tag`; a `display` takes the place of all that. A game that changes its reels in free rounds has
+    `reel_tags`: for the usual ones and for the lighter ones. Further `pages` follow the usual four. `bar` is the
+    control bar's file, or a node with it and more, or a function of the device. Games that become smaller between high
+    bars have a `scene_scale` above 1."""
 
     def __init__(
         self,
@@ -286,8 +299,8 @@ class Machine:
         }
 
     def layout(self, zone, game, device, size):
-        left, bottom, width, height = self.boxes[device]
-        middle, scenery = (left + width / 2, bottom + height / 2), [
+        _, bottom, width, height = self.boxes[device]
+        middle, scenery = middle_of(self.boxes[device]), [
             nodes(device) if callable(nodes) else nodes for nodes in (self.behind, self.front, self.info, self.pages)
         ]
         scale = tuple(a / b for a, b in zip((width, height), self.boxes["phone"][2:]))
@@ -303,7 +316,7 @@ class Machine:
         bar = self.bar(device) if callable(self.bar) else self.bar
         return layout(
             (
-                f"The machine of {game.title}; written by draw_games.py. Its pages are the scene with the reels, the"
+                f"The machine of {game.title}. Its pages are the scene with the reels, the"
                 " control bar,\n# the display of free spins, and what stands before the reels."
             ),
             page(
@@ -338,8 +351,8 @@ class Machine:
         return found | {"Symbols": with_all(symbols, names), "Features": features}
 
     def pays(self, game):
-        """The four best symbols in a whole row are the large wins, which count by the bet on all lines. The better one pays, the
-        rarer it comes."""
+        """The four best symbols in a whole row are the large wins, which count by the bet on all lines. The better one
+        pays, the rarer it comes."""
         every, whole_rows, reels, lines = EVERY_GAME["Symbols"], (75, 40, 20), self.board[0], len(self.lines)
         symbols, features, regular = {f"Icon{i}": None for i in range(1, 10)}, {}, game.regular()
         all_weights = sum(symbol["Weight"] for symbol in every.values())
@@ -423,9 +436,15 @@ class Board(Machine):
 # ---- A bonus game's steps, as the server has them
 
 
+def option(number, kind, value, weight=None, name=None):
+    """What a pick can bring. The name is for the game's class, which may know it by that."""
+    found = {"Id": number, "Name": name or f"{kind}{value}", "RewardType": kind, "RewardValue": value}
+    return found if weight is None else found | {"Weight": weight}
+
+
 def levels(*prizes, last="The end"):
-    """One pick on each level, whose prizes are multiples of the bet, the best ones rarest. All levels but the first have an
-    option that ends the game. A level is a list of numbers."""
+    """One pick on each level, whose prizes are multiples of the bet, the best ones rarest. All levels but the first
+    have an option that ends the game. A level is a list of numbers."""
     steps, number = [], itertools.count(1)
     for level, values in enumerate(prizes):
         options = [
@@ -453,8 +472,7 @@ def picks(counts, prizes, more_picks=()):
         {
             "Decision": decision,
             "Options": [
-                {"Id": next(number), "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
-                | ({"Weight": 1} if decision == "Pick" else {})
+                option(next(number), kind, value) | ({"Weight": 1} if decision == "Pick" else {})
                 for kind, value in options
             ],
         }
@@ -467,15 +485,15 @@ def picks(counts, prizes, more_picks=()):
 
 def configuration(zone, game):
     """As a dictionary."""
-    general = {
-        "BaseConfigurationFileName": game.machine.base,
-        "AtlasDescriptorFileName": f"{zone}_atlas_descriptor.plist",
-    }
+    general = {"AtlasDescriptorFileName": f"{zone}_atlas_descriptor.plist"}
+    if game.machine:
+        general = {"BaseConfigurationFileName": game.machine.base} | general
     if game.texts:
         general["LocalizationFileName"] = f"{zone}_localization.plist"
     own = {
         "General": general,
-        "Game": {"AtlasDescriptorTags": [zone], "game prefix": game.prefix} | game.machine.settings(zone, game),
+        "Game": {"AtlasDescriptorTags": [zone], "game prefix": game.prefix}
+        | (game.machine.settings(zone, game) if game.machine else {}),
     }
     if game.bonus_game:
         own["Reskinning"] = {"BonusSceneZoneName": game.bonus_game}
@@ -491,7 +509,7 @@ def configuration(zone, game):
 def described(zone, game):
     """The texts of the game's pack, by the names of their files."""
     settings = configuration(zone, game)
-    files = game.machine.layouts(zone, game)
+    files = game.machine.layouts(zone, game) if game.machine else {}
     name = f"{zone}_quellar_game_configuration.plist"
     if differs(settings):  # a file for each kind of device, which the configuration is based on
         files[name] = property_list(

@@ -1,5 +1,5 @@
-"""For games that speak to the player, whose scenes derive from MotivationalHintsSceneLayer: the line for hints above the
-reels, the mist over them, the texts, and wild cards that multiply."""
+"""For games that speak to the player, whose scenes derive from MotivationalHintsSceneLayer: the line for hints above
+the reels, the mist over them, the texts, and wild cards that multiply."""
 from classic_kit import repeated
 from draw import at, shape, star, symbol, text
 from layouts import CREAM, Node, label, node, plate

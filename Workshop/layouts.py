@@ -7,9 +7,11 @@
     POND = layout("The pond: its pages are the water, the welcome, the frogs and the summary.",
                   page(sprite("frogs_pond.png", at=MIDDLE, scale=1.25)), WELCOME, FROGS, SUMMARY)
 
-A node with a name gets a tag by itself, and so do those above it: FROGS.path("total") is the tag path for the configuration.
-All other keywords are properties of the format. A tuple is several numbers, a colour "#ffd84a". What timelines do with a
-node is `during`: {"show": {"scale": [(0, 0), (0.4, 1, "backOut 2")]}}, by the time, the value and the easing."""
+A node with a name gets a tag by itself, and so do those above it: FROGS.path("total") is the tag path for the
+configuration. All other keywords are properties of the format. A tuple is several numbers, a colour "#ffd84a". What
+timelines do with a node is `during`: {"show": {"scale": [(0, 0), (0.4, 1, "backOut 2")]}}, by the time, the value and
+the easing."""
+import itertools
 
 MIDDLE = 568, 320
 GOLD, WHITE, CREAM, INK = "#ffd84a", "#ffffff", "#ffec96", "#2a0a52"
@@ -24,10 +26,11 @@ class Node:
             key: value for key, value in properties.items() if value is not None
         }, during or {}
         self.is_asked_for = name is not None or any(child.is_asked_for for child in self.children)
-        free = FIRST_TAG
-        for child in self.children:  # they may stand in several layouts
+        taken = {child.tag for child in self.children}  # they may stand in several layouts
+        free = (tag for tag in itertools.count(FIRST_TAG) if tag not in taken)
+        for child in self.children:
             if child.is_asked_for and child.tag is None:
-                child.tag, free = free, free + 1
+                child.tag = next(free)
 
     def path(self, name):
         """The tags that lead from here to the node of that name, such as "9001,9002"."""
@@ -67,14 +70,17 @@ def value_of(key, value):
 
 
 class Layout:
-    """What goes into a file. The timelines belong to all its nodes."""
+    """What goes into a file. It begins with what it is `about`, in one sentence or more. The timelines belong to all
+    its nodes."""
 
     def __init__(self, about, root, timelines=()):
         self.about, self.root, self.timelines = about, root, timelines
 
     def __str__(self):
         first, _, rest = self.root.write().partition("\n  ")
-        return f"# {self.about}\n{first}\n{''.join(self.timelines)}  {rest}end\n"
+        about, by = self.about, "ritten by draw_games.py."
+        about = f"{about} W{by}" if about[-1] in "!?" else about.replace(".", f"; w{by}", 1)
+        return f"# {about}\n{first}\n{''.join(self.timelines)}  {rest}end\n"
 
 
 def layout(about, *children, size=(1136, 640), timelines=()):
@@ -115,6 +121,11 @@ def sprite(frame, at=None, **more):
 def stretched(frame, insets, size, at, **more):
     """With corners that keep their size."""
     return Node("NineSliceSprite", frame=frame, capInsets=insets, size=size, anchor=(0.5, 0.5), position=at, **more)
+
+
+def veil(color, **more):
+    """Over all that any screen shows of a layout."""
+    return Node("ColorLayer", size=(2400, 1400), position=(-632, -380), color=color, **more)
 
 
 def plate(size, at, **more):
@@ -197,6 +208,20 @@ def welcome(start=5100):
     )
 
 
+def tell_friends(at, size=None, z=None):
+    """The box to tick, and its words; `size` is that of its menu."""
+    box = Node(
+        "SpriteMenuItem",
+        tag=29103,
+        normal="common_popup/checkbox_dis.png",
+        selected="common_popup/checkbox_on.png",
+        anchor=(0.5, 0.5),
+        position=at,
+    )
+    words = label("Tell my friends", 20, (at[0] + 30, at[1] - 2), anchor=(0, 0.5), z=z)
+    return words, menu(box, size=size, tag=29102, z=z)
+
+
 def summary(win=5201, calculation=5202, description=5203, back=5200):
     """For a strike base it is summary(700, 701, 702, 704)."""
     return page(
@@ -206,28 +231,23 @@ def summary(win=5201, calculation=5202, description=5203, back=5200):
         label(None, 76, (568, 368), CREAM, stroke=4, tag=win),
         label(None, 24, (568, 318), tag=calculation),
         label(None, 20, (568, 292), "#dcc8ff", tag=description),
-        label("Tell my friends", 20, (516, 252), anchor=(0, 0.5)),
-        menu(
-            Node(
-                "SpriteMenuItem",
-                tag=29103,
-                normal="common_popup/checkbox_dis.png",
-                selected="common_popup/checkbox_on.png",
-                anchor=(0.5, 0.5),
-                position=(486, 254),
-            ),
-            tag=29102,
-        ),
+        *tell_friends((486, 254)),
         menu(plate_button("BACK TO THE REELS", (568, 184), tag=back), tag=1),
     )
 
 
 WELCOME, SUMMARY = welcome(), summary()
+SUMMARY_TAGS = {
+    "congratsWinLabelTagPath": "5201",
+    "congratsWinCalcValueLabelTagPath": "5202",
+    "congratsWinCalcDescrLabelTagPath": "5203",
+    "exitButtonTagPath": "1,5200",
+}  # the section "CongratulationPage" of a game that shows it
 
 
 def board(about, *parts, comes="show", goes="hide"):
-    """A layout of its own for such a page, below the tag 1: it comes with "show" and leaves with "hide". The tag path of a part
-    in the page begins with "1,1,1"."""
+    """A layout of its own for such a page, below the tag 1: it comes with "show" and leaves with "hide". The tag path
+    of a part in the page begins with "1,1,1"."""
     moves = {
         comes: {"scale": [(0, 0.3), (0.4, 1, "backOut 2")], "position": [(0, (568, 320))]},
         goes: {"scale": [(0, 1), (0.25, 0, "sineIn")], "position": [(0, (568, 320))]},
@@ -236,6 +256,32 @@ def board(about, *parts, comes="show", goes="hide"):
         about,
         node(node(*parts, at=(-568, -320), tag=1), at=MIDDLE, tag=1, during=moves),
         timelines=[timeline(comes, 0.4), timeline(goes, 0.25)],
+    )
+
+
+BOARD_BUTTON, BOARD_WIN = "1,1,1,1,1", "1,1,1,2"  # the tag paths in these two
+
+
+def welcome_board(heading, rules, size=56, **moves):
+    return board(
+        "The bonus game's welcome.",
+        plate((700, 380), MIDDLE),
+        title(heading, (568, 446), size=size),
+        label(rules, 25, (568, 334), width=600),
+        menu(plate_button("START", (568, 196), tag=1), tag=1),
+        **moves,
+    )
+
+
+def summary_board(**moves):
+    return board(
+        "The bonus game's end.",
+        sprite("rays.png", (568, 340), scale=2, opacity=120),
+        plate((660, 360), MIDDLE),
+        title("BONUS WIN", (568, 440)),
+        label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
+        menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
+        **moves,
     )
 
 

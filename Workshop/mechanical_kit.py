@@ -1,8 +1,10 @@
-"""For mechanical machines, which share one scene: three printed strips behind chromed windows, lamps on the borders between
-them, signs above, and a figure beside the machine that feels with the player. The layouts are written here too."""
+"""For mechanical machines, which share one scene: three printed strips behind chromed windows, lamps on the borders
+between them, signs above, and a figure beside the machine that feels with the player. The layouts are written here
+too."""
 import math
 
-from draw import rounded, shape, star, symbol, text
+from draw import headline, rounded, shape, star, symbol
+from motifs import on_circle
 from sheets import gradients
 from slot_kit import Game, emblem, medal
 
@@ -53,8 +55,8 @@ def shade():
     return (
         '<linearGradient id="bend" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#1a0e04"'
         ' stop-opacity="0.72"/><stop offset="0.2" stop-color="#1a0e04" stop-opacity="0.1"/><stop offset="0.5"'
-        ' stop-color="#fff" stop-opacity="0"/><stop offset="0.8" stop-color="#1a0e04" stop-opacity="0.1"/><stop'
-        f' offset="1" stop-color="#1a0e04" stop-opacity="0.72"/></linearGradient><rect width="{WINDOW[0] // 2}"'
+        ' stop-color="#fff" stop-opacity="0"/><stop offset="0.8" stop-color="#1a0e04" stop-opacity="0.1"/>'
+        f'<stop offset="1" stop-color="#1a0e04" stop-opacity="0.72"/></linearGradient><rect width="{WINDOW[0] // 2}"'
         f' height="{WINDOW[1] // 2}" fill="url(#bend)"/>'
     )
 
@@ -75,8 +77,11 @@ def front(game):
     )
     return (
         gradients(lacquer=game.colors, chrome=CHROME)
-        + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#lacquer)" stroke="#2a0a08" stroke-width="7"/>'
-        f'<path d="{outer}{holes}" fill="none" stroke="url(#chrome)" stroke-width="4.5"/>' + rivets
+        + (
+            f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#lacquer)" stroke="#2a0a08" stroke-width="7"/>'
+            f'<path d="{outer}{holes}" fill="none" stroke="url(#chrome)" stroke-width="4.5"/>'
+        )
+        + rivets
     )
 
 
@@ -117,8 +122,8 @@ def rim_bulbs():
 
 def bulb(lit):
     glow = '<circle cx="17" cy="17" r="17" fill="url(#glow)"/>' if lit else ""
-    return (
-        glow + f'<circle cx="17" cy="17" r="8" fill="url(#{"bulbOn" if lit else "bulbOff"})" stroke="#5d3204"'
+    return glow + (
+        f'<circle cx="17" cy="17" r="8" fill="url(#{"bulbOn" if lit else "bulbOff"})" stroke="#5d3204"'
         ' stroke-width="1.5"/>'
     )
 
@@ -147,18 +152,14 @@ def sign(game, words, colors):
         gradients(**{board: colors}, trim=CHROME)
         + rounded(3, 3, width - 6, height - 6, 26, f"url(#{board})", "#2a0a08", 6)
         + rounded(5, 5, width - 10, height - 10, 24, "none", "url(#trim)", 3.5)
-        + symbol(
-            text(width / 2, 46, 42, words, "#2a0420", "#2a0420", 13, "Lobster Two")
-            + text(width / 2, 46, 42, words, "url(#gold)", "#3a0a02", 4, "Lobster Two")
-        )
+        + symbol(headline(width / 2, 46, 42, words, "#2a0420", 13, "#3a0a02", 4))
     )
 
 
 def beams():
     """Behind the machine when it wins."""
     rays = "".join(
-        '<path d="M100,100'
-        f' L{100 + 99 * math.cos(a):.1f},{100 + 99 * math.sin(a):.1f} L{100 + 99 * math.cos(a + 0.2):.1f},{100 + 99 * math.sin(a + 0.2):.1f} Z"/>'
+        f'<path d="M100,100 L{on_circle(100, 100, 99, a)} L{on_circle(100, 100, 99, a + 0.2)} Z"/>'
         for a in (math.tau * i / 16 for i in range(16))
     )
     return (
@@ -171,9 +172,9 @@ def beams():
 
 
 class MechanicalGame(Game):
-    """`own` are its symbols from the best one down. `figure` has the drawings "smile", "joy" and "sad" of 150 × 200, and
-    `neon` one of 190 × 150 that lights up for free spins. What its frames and files are called begins with the zone's name,
-    which is its prefix too: the scene's configuration looks for them there."""
+    """`own` are its symbols from the best one down. `figure` has the drawings "smile", "joy" and "sad" of 150 × 200,
+    and `neon` one of 190 × 150 that lights up for free spins. What its frames and files are called begins with the
+    zone's name, which is its prefix too: the scene's configuration looks for them there."""
 
     def __init__(self, zone, *look, figure, neon, cherry, signs=("Free Spins", "Once More!"), **more):
         self.cherry = cherry
@@ -241,7 +242,8 @@ def scene_layout(zone):
     reels = "".join(
         f"      Layout {reel}\n        file {zone}_reel.ccbi\n        position {REEL * reel} 0\n" for reel in range(3)
     )
-    return f"""# The machine; written by draw_games.py. Its pages are what lies behind the reels, the control bar, the display of free
+    pages = "what lies behind the reels, the control bar, the display of free"
+    return f"""# The machine; written by draw_games.py. Its pages are {pages}
 # spins, the front, and what lies above all that. The tags of the first page are its order.
 Node
   size 1136 640

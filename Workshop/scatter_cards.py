@@ -17,9 +17,11 @@ OPENED = {"opacity": [(0, 0), (0.3, 255), (1.6, 255)]}
 
 
 class ScatterCards:
-    """For a game's description: `files` and `pictures` go into the pack, `picking` lies in front of the machine, and `settings` are
-    "ScatterStages". The multipliers come with the timeline at the key `flips`, after a restart with that at `returns`.
-    """
+    """For a game's description: `files` and `pictures` go into the pack, `picking` lies in front of the machine, and
+    `settings` are "ScatterStages", and `feature` is the server's "FreeRounds". The multipliers come with the timeline
+    at the key `flips`, after a restart with that at `returns`."""
+
+    feature = {"Picks": {"Rounds": [5, 8, 10, 12, 15], "Multipliers": [2, 3, 4, 5], "Status": 1, "LastStatus": 2}}
 
     def __init__(self, zone, colors, ink, motif, flips="StageFlipTimelineName", returns="PickMultRecoveryTimelineName"):
         def card(face):
@@ -42,7 +44,7 @@ class ScatterCards:
         resting = {"opacity": [(0, 0), (0.3, 150), (1.6, 150)]}
         self.files = {
             "card.ccbi": layout(
-                "A card over a scatter; written by draw_games.py.",
+                "A card over a scatter.",
                 node(
                     sprite(f"{zone}/card.png", (0, 0), during={"Reveal": turned, "Rest": turned}),
                     sprite(f"{zone}/card_open.png", (0, 0), opacity=0, during={"Reveal": OPENED, "Rest": resting}),

@@ -1,7 +1,8 @@
-"""For machines of three reels with sevens: their symbols, the front with the jackpot's sign, and the layouts around it."""
+"""For machines of three reels with sevens: their symbols, the front with the jackpot's sign, and the layouts around
+it."""
 import json
 
-from draw import at, ball, rounded, shape, star, symbol, text
+from draw import at, ball, headline, rounded, shape, star, symbol, text
 from sheets import CONTENT, gradients
 from slot_kit import LINE_COLORS, Game, machine, medal, reels, win_line
 
@@ -56,10 +57,10 @@ def gem(name, light, middle, dark, x=65, y=65, scale=1.0):
     body = (
         gradients(**{name: (light, middle, dark)})
         + shape("M30,16 H100 L126,50 L65,122 L4,50 Z", f"url(#{name})", dark, 5)
-        + f'<path d="M30,16 L44,50 L65,122 L86,50 L100,16" fill="{light}" opacity="0.45"/><path d="M30,16 L4,50 H44 Z'
-        ' M65,16 L44,50 H86 Z M100,16 L126,50 H86 Z" fill="#fff" opacity="0.4"/><path d="M4,50 H126 M30,16 L44,50'
-        ' L65,16 L86,50 L100,16 M44,50 L65,122 L86,50" fill="none" stroke="#fff" stroke-width="3" opacity="0.8"'
-        f' stroke-linejoin="round"/><path d="{star(34, 32, 15, 3, 4)}" fill="#fff"/>'
+        + f'<path d="M30,16 L44,50 L65,122 L86,50 L100,16" fill="{light}" opacity="0.45"/>'
+        '<path d="M30,16 L4,50 H44 Z M65,16 L44,50 H86 Z M100,16 L126,50 H86 Z" fill="#fff" opacity="0.4"/>'
+        '<path d="M4,50 H126 M30,16 L44,50 L65,16 L86,50 L100,16 M44,50 L65,122 L86,50" fill="none" stroke="#fff"'
+        f' stroke-width="3" opacity="0.8" stroke-linejoin="round"/><path d="{star(34, 32, 15, 3, 4)}" fill="#fff"/>'
     )
     return at(x, y, scale, body)
 
@@ -113,8 +114,8 @@ def equalizer():
     rim = "M14,3 H106 Q117,3 117,14 V136 Q117,147 106,147 H14 Q3,147 3,136 V14 Q3,3 14,3 Z"
     return (
         f'<path fill-rule="evenodd" d="{rim} {slots}" fill="#2a1234"/><path d="{rim}" fill="none" stroke="#2a0c04"'
-        ' stroke-width="6"/>' + rounded(5, 5, 110, 140, 10, "none", "url(#gold)", 4)
-    )
+        ' stroke-width="6"/>'
+    ) + rounded(5, 5, 110, 140, 10, "none", "url(#gold)", 4)
 
 
 def equalizer_bar():
@@ -128,11 +129,7 @@ def emblem(game, motif):
     """The game's name beside the reels; 180 × 190."""
     words = game.title.split()
     return at(90, 62, 0.9, motif()) + symbol(
-        "".join(
-            text(90, 122 + i * 40, 38, word, "#2a0420", "#2a0420", 14, "Lobster Two")
-            + text(90, 122 + i * 40, 38, word, "url(#gold)", "#2a0420", 5, "Lobster Two")
-            for i, word in enumerate(words)
-        )
+        "".join(headline(90, 122 + i * 40, 38, word, "#2a0420", 14, "#2a0420", 5) for i, word in enumerate(words))
     )
 
 
@@ -154,8 +151,8 @@ def lever_ball():
 
 
 class Sevens(Game):
-    """`own` are seven symbols, the best one first. `jackpot` is what pays the jackpot out, and `landing` what the folders for
-    landing wild cards are called."""
+    """`own` are seven symbols, the best one first. `jackpot` is what pays the jackpot out, and `landing` what the
+    folders for landing wild cards are called."""
 
     def __init__(self, zone, *look, jackpot, landing, **more):
         self.jackpot = jackpot

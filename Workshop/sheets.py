@@ -1,5 +1,6 @@
-"""Renders pictures and packs them on sheets. Each is rendered alone, and kept by what it is drawn from, so a change of one
-picture costs a second. Drawing the same again leaves the same files. What it needs is installed where it is missing."""
+"""Renders pictures and packs them on sheets. Each is rendered alone, and kept by what it is drawn from, so a change of
+one picture costs a second. Drawing the same again leaves the same files. What it needs is installed where it is
+missing."""
 import base64
 import contextlib
 import functools
@@ -71,7 +72,8 @@ DEFINITIONS = (
 
 
 def alone(body):
-    """With names of its own for the gradients, filters and clips that it defines, so that it can stand beside others."""
+    """With names of its own for the gradients, filters and clips that it defines, so that it can stand beside
+    others."""
     names = set(re.findall(r'\bid="(\w+)"', body))
     if not names:
         return body
@@ -171,8 +173,8 @@ def shrink(*pictures):
 
 
 class Placed(str):
-    """The name of another picture, which lies in a larger empty one with its middle at the place, from the left upper corner. So a
-    film in which something only moves needs one picture."""
+    """The name of another picture, which lies in a larger empty one with its middle at the place, from the left upper
+    corner. So a film in which something only moves needs one picture."""
 
     def __new__(cls, name, place, size):
         self = super().__new__(cls, name)
@@ -181,7 +183,8 @@ class Placed(str):
 
 
 def pack(pictures, sheet_width):
-    """Shelves, the tallest pictures first, on as many sheets as it takes: for each the places by name, and its height."""
+    """Shelves, the tallest pictures first, on as many sheets as it takes: for each the places by name, and its
+    height."""
     sheets, x, y, shelf = [{}], GAP, GAP, 0
     heights = [0]
     for name, (width, height, _) in sorted(pictures.items(), key=lambda item: (-item[1][1], -item[1][0], item[0])):
@@ -198,8 +201,8 @@ def pack(pictures, sheet_width):
 
 
 def sheet(name, pictures, width, repeated=None, pixels=1):
-    """Answers the names of the files: what doesn't fit goes to further ones. The repeated frames are names for others. There
-    are so many `pixels` for each point."""
+    """Answers the names of the files: what doesn't fit goes to further ones. The repeated frames are names for others.
+    There are so many `pixels` for each point."""
     width = min(width, HIGHEST)
     if pixels != 1:
         pictures = {

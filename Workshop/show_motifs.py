@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Shows what there is to draw games with, or how a game's own pictures look.
 
-    ./show_motifs.py PICTURE.png            all motifs with their names, by subject, and what games have drawn for themselves
+    ./show_motifs.py PICTURE.png            all motifs with their names, by subject, and what games draw for themselves
     ./show_motifs.py PICTURE.png GAME       the game's scene and symbols, above those of Wonderland
     ./show_motifs.py PICTURE.png SUBJECT    a subject of motifs/, larger; "figures" are all people from head to foot
 """

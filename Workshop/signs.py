@@ -1,6 +1,6 @@
 """Signs that fold open beside the reels: the game's name, and in its place how many free spins are left."""
-from layouts import CREAM, GOLD, TITLE, include, label, layout, node, page, plate, timeline
 from game_files import Machine
+from layouts import CREAM, GOLD, TITLE, Layout, Node, include, label, layout, node, page, plate, timeline
 
 
 def sign(about, *parts, comes, goes, starts_hidden=True, changes=None, width=400):
@@ -9,7 +9,7 @@ def sign(about, *parts, comes, goes, starts_hidden=True, changes=None, width=400
         changes or {}
     )
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(plate((width, 36), (0, 0)), *parts, at=(0, 0), scale=(1, 0 if starts_hidden else 1), tag=1, during=moves),
         size=(0, 0),
         timelines=[timeline(comes, 0.3), timeline(goes, 0.2)] + [timeline(name, 0.6) for name in changes or {}],
@@ -25,6 +25,16 @@ def caption(name):
     )
 
 
+def respins_left(changes=None):
+    return sign(
+        "How many respins are left",
+        label(None, 22, (0, 0), CREAM, tag=1),
+        comes="Respin Left Appear",
+        goes="Respin Left Disappear",
+        changes=changes,
+    )
+
+
 ROUNDS = sign(
     "How many free spins are left",
     label(None, 21, (-40, 0), CREAM, tag=1),
@@ -35,9 +45,24 @@ ROUNDS = sign(
 )
 
 
+MORE_ROUNDS = Layout(
+    "More free spins.",
+    Node(
+        "ColoredNode",
+        plate((560, 120), (568, 330)),
+        label("", 40, (568, 332), GOLD, tag=1, stroke=4),
+        size=(1136, 640),
+        cascadeOpacity=True,
+        visible=False,
+        during={"Message": {"visible": [(0, True)], "opacity": [(0, 0), (0.3, 255)]}},
+    ),
+    [timeline("Message", 2.5)],
+)
+
+
 class SignMachine(Machine):
-    """`signs` is their place and scale for each device; the pack has them as "caption.ccbi" and "rounds.ccbi". The settings of
-    the display are INFO. `info` lies beside it."""
+    """`signs` is their place and scale for each device; the pack has them as "caption.ccbi" and "rounds.ccbi". The
+    settings of the display are INFO. `info` lies beside it."""
 
     INFO = {"GameCaptionNode": "31", "FreeSpinsTitleNode": "40", "InfoLabel": "40,1,1", "MultiplierLabel": "40,1,2"}
 
@@ -55,11 +80,22 @@ class SignMachine(Machine):
         return super().layout(zone, game, device, size)
 
 
+def rounds_at(place, size):
+    """The display of free spins where the name has been."""
+    x, y = place
+    return page(
+        plate((430, 46), (x, y)),
+        label(None, 24, (x - 30, y), CREAM, tag=1),
+        label(None, 24, (x + 168, y), "#ff9a7a", tag=2),
+        size=size,
+    )
+
+
 class NamedMachine(Machine):
-    """The game's name hangs above the reels, at the tag NAME. The display of free spins takes its place: the class hides the
-    name with getNodesHiddenByInfoLayer(). More of them are told by a message at the tag AGAIN, whose layout "again.ccbi" is
-    AGAIN_LAYOUT; its label is "1,1", its timeline the "Rescatter Timeline". The name takes turns with `hints`; the settings of
-    "LogoHintContainer" are HINTS."""
+    """The game's name hangs above the reels, at the tag NAME. The display of free spins takes its place: the class
+    hides the name with getNodesHiddenByInfoLayer(). More of them are told by a message at the tag AGAIN, whose layout
+    "again.ccbi" is AGAIN_LAYOUT; its label is "1,1", its timeline the "Rescatter Timeline". The name takes turns with
+    `hints`; the settings of "LogoHintContainer" are HINTS."""
 
     NAME, AGAIN = 92, 93
     HINTS = {
@@ -74,7 +110,7 @@ class NamedMachine(Machine):
         "RoundsBetweenCycles": 4,
     }
     AGAIN_LAYOUT = layout(
-        "More free spins; written by draw_games.py.",
+        "More free spins.",
         node(
             plate((540, 90), (0, 0)),
             label("", 44, (0, 2), GOLD, font=TITLE, stroke=3, tag=1),
@@ -115,11 +151,5 @@ class NamedMachine(Machine):
 
     def layout(self, zone, game, device, size):
         self.zone = zone
-        x, y = self.place(device)
-        self.display = page(
-            plate((430, 46), (x, y)),
-            label(None, 24, (x - 30, y), CREAM, tag=1),
-            label(None, 24, (x + 168, y), "#ff9a7a", tag=2),
-            size=size,
-        )
+        self.display = rounds_at(self.place(device), size)
         return super().layout(zone, game, device, size)

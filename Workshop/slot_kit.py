@@ -1,13 +1,14 @@
-"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. A board game
-draws all that it has; the kit puts it into its pack."""
+"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. A board
+game draws all that it has; the kit puts it into its pack."""
 import json
 import math
 import os
 import re
 
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, headline, rounded, shape, star, symbol, text
 from draw_zavevir import gold, win_frame
 from game_files import EVERY_GAME, Machine, described, forget_old_files, tell_server
+from motifs import around, sunbeams
 from sheets import CONTENT, DRAWN, gradients, more_sheet, pack_sheet, render, shrink, tag
 
 FRAMES = 10  # of a moving symbol; the way back repeats the frames of the way there
@@ -15,27 +16,29 @@ CELL = 160, 133  # of a reel of 160 × 400
 
 
 class Game:
-    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Further pictures of its sheet are in `extra`,
-    130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the frame,
-    or the name of another frame that it repeats, or None for one that the game does without.
+    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Further pictures of its
+    sheet are in `extra`, 130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the
+    whole name of the frame, or the name of another frame that it repeats, or None for one that the game does without.
     `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
-    prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code has to files that there are. `sheets` are further names of
-    the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it. `loading` are the pictures of a loading screen that
-    is no layout, by their names, on a sheet of their own. `more_sheets` are others, by what follows the game's name, or by
-    their whole names after a "/"; their pictures may be names of others, too; those that are `halved` come in half the size for
-    screens of low density, and `sharp` ones, which are shown enlarged, have two pixels for each point. `heightened` layouts end in "_wide" after
-    these words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
+    prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code
+    has to files that there are. `sheets` are further names of the game's sheet, and `backgrounds` pictures of 1136 ×
+    640 beside it. `loading` are the pictures of a loading screen that is no layout, by their names, on a sheet of their
+    own. `more_sheets` are others, by what follows the game's name, or by their whole names after a "/"; their pictures
+    may be names of others, too; those that are `halved` come in half the size for screens of low density, and `sharp`
+    ones, which are shown enlarged, have two pixels for each point. `heightened` layouts end in "_wide" after these
+    words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
     that is built in has no pack: its pictures and layouts lie among those of the program.
 
-    With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the server and
-    the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in the server's
-    entries, `weights` how often some symbols come, so that the game pays back about what it takes, and `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless
-    `names` has another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with
-    its `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by what
-    follows the zone's name.
+    With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the
+    server and the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in
+    the server's entries, `weights` how often some symbols come, so that the game pays back about what it takes, and
+    `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless `names` has
+    another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with its
+    `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by
+    what follows the zone's name.
 
-    `room` is what screens have to show of the scene, for a "phone" and a "tablet": the width and height around its middle,
-    when a screen is 640 points high. Where there is less, the scene becomes smaller."""
+    `room` is what screens have to show of the scene, for a "phone" and a "tablet": the width and height around its
+    middle, when a screen is 640 points high. Where there is less, the scene becomes smaller."""
 
     reel = 160, 400  # of the machine; larger ones stretch it less where reels are higher
 
@@ -126,8 +129,8 @@ class Game:
 
 
 class BoardGame(Game):
-    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names. The
-    `note` below them tells what their numbers mean."""
+    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names.
+    The `note` below them tells what their numbers mean."""
 
     def __init__(self, prefix, title, colors, paying, icon, note="", **more):
         super().__init__(prefix, title, colors, [], wild=icon, scatter=icon, **more)
@@ -182,8 +185,7 @@ def emblem(game, motif, word):
 def medal(game, motif, above, word):
     """A round sign with lamps on its rim."""
     lamps = "".join(
-        f'<circle cx="{65 + 55 * math.cos(a):.1f}" cy="{62 + 55 * math.sin(a):.1f}" r="3.4" fill="url(#bulbOn)"/>'
-        for a in (math.tau * i / 16 for i in range(16))
+        f'<circle cx="{x:.1f}" cy="{y:.1f}" r="3.4" fill="url(#bulbOn)"/>' for x, y in around(65, 62, 55, 16)
     )
     return gradients(plaque=game.colors[::-1]) + symbol(
         '<circle cx="65" cy="62" r="61" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"/>'
@@ -198,19 +200,16 @@ def medal(game, motif, above, word):
 def blurred(draw):
     """At half the size, which a blur hides."""
     return (
-        '<filter id="rush" x="-10%" y="-30%" width="120%" height="160%"><feGaussianBlur stdDeviation="1.5'
-        f' 11"/></filter><g transform="scale(0.5)"><g filter="url(#rush)">{draw()}</g></g>'
+        '<filter id="rush" x="-10%" y="-30%" width="120%" height="160%">'
+        '<feGaussianBlur stdDeviation="1.5 11"/></filter><g transform="scale(0.5)">'
+        f'<g filter="url(#rush)">{draw()}</g></g>'
     )
 
 
 def moving(draw, frame):
     """The symbol swells before turning beams."""
     swell = math.sin(math.pi * frame / FRAMES) ** 2
-    beams = "".join(
-        f'<path d="M80,66 L{80 + 78 * math.cos(a):.1f},{66 + 64 * math.sin(a):.1f} '
-        f'L{80 + 78 * math.cos(a + 0.22):.1f},{66 + 64 * math.sin(a + 0.22):.1f} Z" fill="#ffe27a" opacity="0.5"/>'
-        for a in (math.tau * (i + 0.5 * swell) / 12 for i in range(12))
-    )
+    beams = sunbeams(80, 66, (78, 64), 12, wide=0.22, turn=0.5 * swell, digits=1)
     return (
         '<ellipse cx="80" cy="66" rx="78" ry="65" fill="url(#glow)"/>' + beams + at(80, 66, 0.84 + 0.14 * swell, draw())
     )
@@ -246,10 +245,15 @@ def machine(game, count=5, reel=(160, 400), windows=None):
     )
     lamps = [(x, y) for x in range(28, width - 20, 40) for y in (14, height - 14)]
     lamps += [(x, y) for y in range(54, height - 40, 43) for x in (14, width - 14)]
-    return gradients(
-        rim=game.colors
-    ) + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#rim)" stroke="#2a0c04" stroke-width="6"/>' f'<path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="4"/>' + "".join(
-        f'<circle cx="{x}" cy="{y}" r="6" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>' for x, y in lamps
+    return (
+        gradients(rim=game.colors)
+        + (
+            f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#rim)" stroke="#2a0c04" stroke-width="6"/>'
+            f'<path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+        )
+        + "".join(
+            f'<circle cx="{x}" cy="{y}" r="6" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>' for x, y in lamps
+        )
     )
 
 
@@ -262,20 +266,17 @@ def reels(game, free, count=5, reel=(160, 400), rows=3):
     name, color, (width, height) = f"strip{free}", game.colors[1 if free else 2], reel
     edges = [-(-height * row // rows) for row in range(1, rows)]
     return gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]}) + "".join(
-        f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/><path'
-        f' d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
-        f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/><rect'
-        f' x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+        f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
+        f'<path d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
+        f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+        f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
         for x in range(0, count * width, width)
     )
 
 
 def title(game):
     size = 60
-    return symbol(
-        text(240, 62, size, game.title, "#2a0420", "#2a0420", 18, "Lobster Two")
-        + text(240, 62, size, game.title, "url(#gold)", "#2a0420", 7, "Lobster Two")
-    )
+    return symbol(headline(240, 62, size, game.title, "#2a0420", 18, "#2a0420", 7))
 
 
 # ---- What a pack holds
@@ -361,7 +362,8 @@ def label(words, size, place, color="255 255 255", more=""):
 
 
 def lines_of(zone, game):
-    """Each with its rows by the reels, from the top; none without reels, or where the lines lead over reels of one cell."""
+    """Each with its rows by the reels, from the top; none without reels, or where the lines lead over reels of one
+    cell."""
     if not game.symbols() or game.machine:
         return game.machine.lines if game.machine and game.machine.reels <= 6 else []
     with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
@@ -400,17 +402,14 @@ def lines_board(lines):
             for reel in range(reels)
             for row in range(rows)
         )
-        body += (
-            "<path"
-            f" d=\"M{' L'.join(f'{x + (reel + 0.5) * cell:.1f},{y + (row + 0.5) * cell:.1f}' for reel, row in enumerate(line))}\""
-            ' fill="none" stroke="#fff" stroke-width="2.4" stroke-linejoin="round"/>'
-        )
+        places = (f"{x + (reel + 0.5) * cell:.1f},{y + (row + 0.5) * cell:.1f}" for reel, row in enumerate(line))
+        body += f'<path d="M{" L".join(places)}" fill="none" stroke="#fff" stroke-width="2.4" stroke-linejoin="round"/>'
     return 820, 390, body
 
 
 def pay_table(zone, game):
-    """Up to three pages after the background and the buttons, which all games share: the prices of symbols, the rules, and the
-    lines. They are as wide as tablets show."""
+    """Up to three pages after the background and the buttons, which all games share: the prices of symbols, the rules,
+    and the lines. They are as wide as tablets show."""
 
     def sprite(name, place, scale=1):
         frame = f"{zone}/{game.item(name)}.png"
@@ -498,8 +497,8 @@ end
 
 
 def heighten(layout):
-    """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so that
-    most tablets show its whole width. The nodes of all pages stand higher."""
+    """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so
+    that most tablets show its whole width. The nodes of all pages stand higher."""
     with open(f"{layout}_wide.ccbi") as wide:
         parts = re.split(r"^(?= {0,4}\S)", wide.read(), flags=re.M)
     above = 0
@@ -531,7 +530,7 @@ def raise_node(node, above):
 
 
 def draw_pack(zone, game):
-    pack, layouts = [DRAWN, f"{CONTENT}/Layouts/Games"] if game.is_built_in else [f"{CONTENT}/Games/{zone}"] * 2
+    pack = DRAWN if game.is_built_in else f"{CONTENT}/Games/{zone}"
     os.makedirs(pack, exist_ok=True)
     files = pack_sheet(f"{pack}/{zone}", pictures(zone, game))
     backgrounds = {"scene": lambda: game.scene(game)} | game.backgrounds
@@ -552,7 +551,13 @@ def draw_pack(zone, game):
         )
         for name, drawn in more.items()
     )
-    written = {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets), "pay_table.ccbi": pay_table(zone, game)}
+    write_texts(zone, game, {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets)})
+
+
+def write_texts(zone, game, written=None):
+    """All that isn't drawn: configuration, layouts, and what the server knows."""
+    layouts = f"{CONTENT}/Layouts/Games" if game.is_built_in else f"{CONTENT}/Games/{zone}"
+    written = (written or {}) | {"pay_table.ccbi": pay_table(zone, game)}
     if not game.loading:
         written["Preload.ccbi"] = preload(zone, game)
     if game.sounds:
@@ -560,8 +565,9 @@ def draw_pack(zone, game):
             f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items())
         )
         written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)
-    if game.machine:
+    if game.machine or game.settings:
         written |= described(zone, game)
+    if game.machine:
         forget_old_files(zone, written | game.files)
         tell_server(zone, game)
     for name, words in (written | game.files).items():
@@ -586,6 +592,32 @@ def win_line(rows, color, cell=(80, 67)):
         f' opacity="{opacity}"/>'
         for stroke, width, opacity in ((color, 11, 0.35), ("#2a0a1e", 6, 0.7), (color, 4, 1), ("#ffffff", 1.2, 0.8))
     )
+
+
+def pay_rules(*own):
+    """What a row of each symbol is called, by the symbols' names: the game's own five, the best one first, and the
+    letters."""
+    return tuple((f"Icon{9 - place}", rule) for place, rule in enumerate((*own, "Ace", "King", "Queen", "Jack")))
+
+
+def called(rules):
+    """What the server has to know of them; also for {"Icon9": "Tiger"}."""
+    return {name: {"PayRule": rule} for name, rule in dict(rules).items()}
+
+
+def drawn_lines(width=9):
+    """The section "Line" of games that draw them."""
+    return {"LineWidth": width, "LineWidthSmooth": 2, "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2]}
+
+
+def win_sounds(zone, rules):
+    """Of a row of each symbol, for a game that asks for "…_win_%s.wav"."""
+    return {
+        f"{zone}_win_{rule}.wav": (
+            "DB_winning_line.wav" if place < 3 else "SB_collect.wav" if place < 5 else "slots_win.wav"
+        )
+        for place, (_, rule) in enumerate(rules)
+    } | {f"{zone}_win_WildCard.wav": "DB_winning_line.wav"}
 
 
 # What all of them share: the lines, as the server counts them, the frame around a winning cell, and the light on a reel

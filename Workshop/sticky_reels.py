@@ -1,10 +1,13 @@
 #!/usr/bin/env python3
-"""For slot games whose reels may stay wild. Run, it draws what they share: the forty lines and the reel picker's button."""
+"""For slot games whose reels may stay wild. Run, it draws what they share: the forty lines and the reel picker's
+button."""
 import json
 import math
 
 from classic_kit import ClassicGame
 from draw import button, shape, star, text
+from game_files import merged
+from motifs import on_circle
 from sheets import CONTENT, gradients, sheet, shrink
 from slot_kit import LINE_COLORS, win_line
 
@@ -15,9 +18,8 @@ def smaller(scale, body):
 
 def rays(x, y, count, inner, outer, turn=0.0, color="#ffe27a", opacity=0.6):
     return "".join(
-        "<path"
-        f' d="M{x + inner * math.cos(a):.1f},{y + inner * math.sin(a):.1f} L{x + outer * math.cos(a - 0.09):.1f},{y + outer * math.sin(a - 0.09):.1f} L{x + outer * math.cos(a + 0.09):.1f},{y + outer * math.sin(a + 0.09):.1f} Z"'
-        f' fill="{color}" opacity="{opacity}"/>'
+        f'<path d="M{on_circle(x, y, inner, a)} L{on_circle(x, y, outer, a - 0.09)}'
+        f' L{on_circle(x, y, outer, a + 0.09)} Z" fill="{color}" opacity="{opacity}"/>'
         for a in (math.tau * i / count + turn for i in range(count))
     )
 
@@ -105,9 +107,36 @@ def sounds(zone, **names):
 class StickyReelsGame(ClassicGame):
     """Its best symbol is Icon1, and there are nine of them."""
 
-    def __init__(self, zone, prefix, title, colors, own, /, **more):
+    ignored = ()
+    SETTINGS = {"General": {"BaseConfigurationFileName": "slots_sticky_reels_configuration.plist"}}
+    LOOK = {
+        "Scatter": {"Win": {"FramesPerSecond": 30}, "Seconds": 2.5, "Reels": [0, 2, 4]},
+        "Anticipation": {"StoppingGap": 1.7},
+        "Lines": {
+            "Seconds": 2.5,
+            "Fade": 0.01,
+            "OnlySeveralShowTogether": True,
+            "FramesShowTogether": True,
+            "WinSounds": True,
+        },
+        "WinPopups": {"Mega": 2427, "Fade": 0.5},
+    }
+
+    def __init__(self, zone, prefix, title, colors, own, /, look, settings=None, folder=None, **more):
+        lines = {"Lines": {"PictureFormat": f"{folder or zone}/line/%02d.png"}}  # drawn below
         super().__init__(
-            zone, prefix, title, colors, own, letters=9 - len(own), reel=(160, 460), is_best_first=True, **more
+            zone,
+            prefix,
+            title,
+            colors,
+            own,
+            letters=9 - len(own),
+            reel=(160, 460),
+            is_best_first=True,
+            look=merged(merged(self.LOOK, lines), look),
+            settings=merged(self.SETTINGS, settings or {}),
+            folder=folder,
+            **more,
         )
 
 

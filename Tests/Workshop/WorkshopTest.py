@@ -38,6 +38,9 @@ class Workshop(unittest.TestCase):
     def test_is_formatted_and_has_no_unused_names(self):
         self.assertEqual(run("black", "--check", "--quiet", "--diff", *SCRIPTS), "", "black mends it")
         self.assertEqual(run("pyflakes3", *SCRIPTS), "")
+        files = [file for place in SCRIPTS for file in (place.rglob("*.py") if place.is_dir() else [place])]
+        lines = ((file, line) for file in files for line in file.read_text().splitlines())
+        self.assertEqual([f"{file}: {line}" for file, line in lines if len(line) > 120], [], "black doesn't cut texts")
 
     def test_every_script_can_be_loaded(self):
         for file in sorted(WORKSHOP.rglob("*.py")):

@@ -18,10 +18,13 @@ def robber():
         + '<circle cx="65" cy="62" r="43" fill="url(#skin)" stroke="#5c2a10" stroke-width="4"/>'
         + shape("M18,52 Q14,6 65,6 Q116,6 112,52 Q65,36 18,52 Z", "url(#cap)", "#0c0c18", 4)
         + shape("M20,50 Q65,36 110,50 L108,72 Q94,80 78,72 Q65,64 52,72 Q36,80 22,72 Z", "url(#mask)", "#0c0c18", 4)
-        + '<ellipse cx="45" cy="60" rx="9" ry="8" fill="#fff"/><ellipse cx="85" cy="60" rx="9" ry="8"'
-        ' fill="#fff"/><circle cx="48" cy="61" r="4.5" fill="#14101c"/><circle cx="88" cy="61" r="4.5"'
-        ' fill="#14101c"/><path d="M46,86 Q66,100 86,82" fill="none" stroke="#5c2a10" stroke-width="4.5"'
-        ' stroke-linecap="round"/>' + shine(44, 22, 13, 5)
+        + (
+            '<ellipse cx="45" cy="60" rx="9" ry="8" fill="#fff"/><ellipse cx="85" cy="60" rx="9" ry="8"'
+            ' fill="#fff"/><circle cx="48" cy="61" r="4.5" fill="#14101c"/><circle cx="88" cy="61" r="4.5"'
+            ' fill="#14101c"/><path d="M46,86 Q66,100 86,82" fill="none" stroke="#5c2a10" stroke-width="4.5"'
+            ' stroke-linecap="round"/>'
+        )
+        + shine(44, 22, 13, 5)
     )
 
 
@@ -68,8 +71,8 @@ def getaway_car():
         + shape("M30,62 L41,40 H61 V62 Z M68,62 V40 H86 L100,62 Z", "url(#window)", "#0a0c3c", 3)
         + wheel(33)
         + wheel(97)
-        + '<ellipse cx="121" cy="76" rx="6" ry="8" fill="#fff3a0" stroke="#0a0c3c" stroke-width="3"/><path d="M58,74'
-        ' H72" stroke="#fff" stroke-width="4" stroke-linecap="round"/>'
+        + '<ellipse cx="121" cy="76" rx="6" ry="8" fill="#fff3a0" stroke="#0a0c3c" stroke-width="3"/>'
+        '<path d="M58,74 H72" stroke="#fff" stroke-width="4" stroke-linecap="round"/>'
         + shape("M40,30 Q34,16 50,18 Q52,8 62,14 Q74,8 76,20 Q86,20 82,30 Z", "#8cd06a", "#174a10", 3)
         + text(61, 29, 15, "$", "#174a10", "#174a10", 0.5)
         + shine(24, 72, 8, 4)
@@ -105,9 +108,9 @@ def siren():
 
 def safe():
     spokes = "".join(
-        f'<path d="M70,64 V38" stroke="#1c2430" stroke-width="9" stroke-linecap="round" transform="rotate({i * 60} 70'
-        ' 64)"/><path d="M70,64 V38" stroke="#e6ecf6" stroke-width="4.5" stroke-linecap="round"'
-        f' transform="rotate({i * 60} 70 64)"/>'
+        '<path d="M70,64 V38" stroke="#1c2430" stroke-width="9" stroke-linecap="round"'
+        f' transform="rotate({i * 60} 70 64)"/><path d="M70,64 V38" stroke="#e6ecf6" stroke-width="4.5"'
+        f' stroke-linecap="round" transform="rotate({i * 60} 70 64)"/>'
         for i in range(6)
     )
     return gradients(iron=("#c2d0e4", "#7488a4", "#3a4860"), leaf=("#dbe6f4", "#8c9cb4")) + symbol(

@@ -1,18 +1,34 @@
-"""Fairy Bingo: two fairies watch a machine that draws balls for up to eight cards, and dwarfs keep more balls on shelves."""
+"""Fairy Bingo: two fairies watch a machine that draws balls for up to eight cards, and dwarfs keep more balls on
+shelves."""
 import math
 from functools import partial
 
 from control_bars import bar_with
-from draw import at, ball, rounded, shape, star, symbol, text
-from game_files import Board, levels
-from layouts import CREAM, GOLD, MIDDLE, Node, include, label, layout, menu, node, page, plate, sprite, timeline
-from motifs import circle, curve, ellipse, people, scenery
+from draw import at, ball, headline, rounded, shape, star, symbol, text
+from game_files import BELL, CHEER, CLICK, STOP, WON, Board, levels, round_end
+from layouts import (
+    CREAM,
+    GOLD,
+    MIDDLE,
+    Node,
+    include,
+    label,
+    layout,
+    menu,
+    node,
+    page,
+    plate,
+    sprite,
+    tell_friends,
+    timeline,
+)
+from motifs import around, circle, curve, ellipse, on_circle, people, scenery, sunbeams
 from motifs.emblems import bingo
 from sheets import gradients
 from slot_kit import BoardGame
 
 ZONE, PREFIX = "bingo", "Bingo"
-INK, PLUM = "#3a0a4c", "#5a1a7c"
+INK = "#3a0a4c"
 BALLS = (
     ("redBall", "#5c000c"),
     ("yellowBall", "#a86a00"),
@@ -84,21 +100,21 @@ def turning(step):
     """Once around in twelve frames."""
     width = math.cos(math.tau * step / 12)
     return (
-        f'<g transform="translate({120 - 120 * max(0.06, abs(width)):.1f} 0)'
-        f' scale({max(0.06, abs(width)):.3f} 1)">{card() if width > 0 else back()}</g>'
+        f'<g transform="translate({120 - 120 * max(0.06, abs(width)):.1f} 0) scale({max(0.06, abs(width)):.3f} 1)">'
+        f"{card() if width > 0 else back()}</g>"
     )
 
 
 def border(step):
     """260 × 300: lamps run around the card."""
-    around = (
+    lamps = (
         [(14 + 232 * i / 9, 12) for i in range(9)]
         + [(246, 12 + 276 * i / 11) for i in range(11)]
         + [(246 - 232 * i / 9, 288) for i in range(9)]
         + [(14, 288 - 276 * i / 11) for i in range(11)]
     )
     return (
-        rounded(12, 10, 236, 280, 20, "none", "#ffe27a", 11).replace("/>", ' opacity="0.45"/>')
+        rounded(12, 10, 236, 280, 20, "none", "#ffe27a", 11, opacity=0.45)
         + rounded(12, 10, 236, 280, 20, "none", "url(#gold)", 5)
         + "".join(
             circle(
@@ -109,7 +125,7 @@ def border(step):
                 "#7c4413",
                 1.5,
             )
-            for i, (x, y) in enumerate(around)
+            for i, (x, y) in enumerate(lamps)
         )
     )
 
@@ -118,8 +134,7 @@ def word(step):
     """240 × 110: it bounces in."""
     size = (0.2, 0.6, 1, 1.15, 0.94, 1.04, 1)[step]
     rays = "".join(
-        '<path d="M120,55'
-        f' L{120 + 116 * math.cos(a):.0f},{55 + 54 * math.sin(a):.0f} L{120 + 116 * math.cos(a + 0.2):.0f},{55 + 54 * math.sin(a + 0.2):.0f} Z"'
+        f'<path d="M120,55 L{on_circle(120, 55, (116, 54), a, 0)} L{on_circle(120, 55, (116, 54), a + 0.2, 0)} Z"'
         ' fill="#ffe27a" opacity="0.7"/>'
         for a in (math.tau * i / 14 + step * 0.1 for i in range(14))
     )
@@ -169,8 +184,8 @@ def marker(colors, rim):
     """42 × 42, below a number that was drawn."""
     return (
         f'<radialGradient id="dab"><stop offset="0" stop-color="{colors[0]}"/><stop offset="1"'
-        f' stop-color="{colors[1]}"/></radialGradient>' + circle(21, 21, 18.5, "url(#dab)", rim, 2.5)
-    )
+        f' stop-color="{colors[1]}"/></radialGradient>'
+    ) + circle(21, 21, 18.5, "url(#dab)", rim, 2.5)
 
 
 def twinkle(step):
@@ -179,10 +194,7 @@ def twinkle(step):
     return (
         f'<g transform="rotate({step * 15} 32 32)"><path d="{star(32, 32, size, size * 0.28, 4)}" fill="#fffbe0"'
         ' stroke="#ffd24a" stroke-width="2"/></g>'
-        + "".join(
-            circle(round(32 + size * 0.9 * math.cos(a), 1), round(32 + size * 0.9 * math.sin(a), 1), 2.4, "#ffe27a")
-            for a in (math.tau * i / 5 + step for i in range(5))
-        )
+        + "".join(circle(round(x, 1), round(y, 1), 2.4, "#ffe27a") for x, y in around(32, 32, size * 0.9, 5, step))
     )
 
 
@@ -209,14 +221,9 @@ def machine(step, fires=0.0):
     )
     lamps = "".join(
         circle(
-            round(122 + 92 * math.cos(a), 1),
-            round(106 + 92 * math.sin(a), 1),
-            6,
-            "url(#bulbOn)" if (i + step) % 2 or fires else "url(#bulbOff)",
-            "#7c4413",
-            2,
+            round(x, 1), round(y, 1), 6, "url(#bulbOn)" if (i + step) % 2 or fires else "url(#bulbOff)", "#7c4413", 2
         )
-        for i, a in enumerate(math.tau * i / 20 for i in range(20))
+        for i, (x, y) in enumerate(around(122, 106, 92, 20))
     )
     hat = shape("M92,22 Q122,-8 152,22 Q122,32 92,22 Z", "url(#gold)", "#6b3300", 4)
     return (
@@ -230,8 +237,12 @@ def machine(step, fires=0.0):
         + circle(122, 106, 80, "url(#machineAir)")
         + gradients(machineAir=("#8a5ae0", "#4a1ca0", "#2c0c70"))
         + balls
-        + '<path d="M58,92 Q66,44 112,34" fill="none" stroke="#fff" stroke-width="11" stroke-linecap="round"'
-        ' opacity="0.55"/>' + lamps + hat
+        + (
+            '<path d="M58,92 Q66,44 112,34" fill="none" stroke="#fff" stroke-width="11" stroke-linecap="round"'
+            ' opacity="0.55"/>'
+        )
+        + lamps
+        + hat
     )
 
 
@@ -252,12 +263,7 @@ def firing(step):
 def prize(kind, step):
     """240 × 240: a large ball with its sign, before beams that turn."""
     bonus = kind == "Bonus"
-    beams = "".join(
-        '<path d="M120,120'
-        f' L{120 + 118 * math.cos(a):.0f},{120 + 118 * math.sin(a):.0f} L{120 + 118 * math.cos(a + 0.22):.0f},{120 + 118 * math.sin(a + 0.22):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.75"/>'
-        for a in (math.tau * (i + step / 7) / 12 for i in range(12))
-    )
+    beams = sunbeams(120, 120, 118, 12, wide=0.22, turn=step / 7, opacity=0.75)
     size = 1 + 0.06 * math.sin(math.tau * step / 7)
     body = ball(120, 116, 82, "purpleBall" if bonus else "greenBall", INK if bonus else "#0a4d0c") + circle(
         120, 116, 66, "none", "url(#gold)", 6
@@ -404,8 +410,8 @@ def portrait():
         circle(85, 85, 78, "url(#gold)", "#4a2408", 5)
         + circle(85, 85, 66, "url(#night)", "#4a2408", 4)
         + gradients(night=("#ffb0d8", "#8c4cc8", "#2c1c78"))
-        + '<clipPath id="inside"><circle cx="85" cy="85" r="64"/></clipPath><g'
-        f' clip-path="url(#inside)">{at(85, 86, 0.96, people.dwarf())}</g>'
+        + '<clipPath id="inside"><circle cx="85" cy="85" r="64"/></clipPath>'
+        f'<g clip-path="url(#inside)">{at(85, 86, 0.96, people.dwarf())}</g>'
     )
 
 
@@ -419,10 +425,8 @@ def arrow():
 def title_sign():
     """260 × 150."""
     return symbol(
-        text(130, 62, 66, "Fairy", "#3a0a4c", "#3a0a4c", 20, "Lobster Two")
-        + text(130, 62, 66, "Fairy", "#ffd0f4", "#8a1a8c", 7, "Lobster Two")
-        + text(130, 128, 84, "Bingo", "#3a0a4c", "#3a0a4c", 20, "Lobster Two")
-        + text(130, 128, 84, "Bingo", "url(#gold)", "#7a0a5c", 7, "Lobster Two")
+        headline(130, 62, 66, "Fairy", "#3a0a4c", 20, "#8a1a8c", 7, fill="#ffd0f4")
+        + headline(130, 128, 84, "Bingo", "#3a0a4c", 20, "#7a0a5c", 7)
     )
 
 
@@ -648,7 +652,7 @@ def scene_layout(device):
     )
     return layout(
         (
-            f"The cards and the machine on a {device}; written by draw_games.py. Its pages are the board, the control"
+            f"The cards and the machine on a {device}. Its pages are the board, the control"
             " bar, and what is told in free\n# rounds."
         ),
         page(sprite(f"{ZONE}_scene.png", at=(width / 2, height / 2), scale=spot["scene"]), board, size=spot["size"]),
@@ -684,7 +688,7 @@ def shelf_ball_layout(color):
         for name in ("Victory Timeline", "Breaking Timeline", "Left Reward Timeline")
     }
     return layout(
-        "A ball on the dwarfs' shelves; written by draw_games.py.",
+        "A ball on the dwarfs' shelves.",
         menu(Node("SpriteMenuItem", tag=1, normal=f"{ZONE}_ring.png", anchor=(0.5, 0.5), position=(45, 45)), tag=1),
         sprite(f"{ZONE}_grey_ball.png", (45, 45), tag=4, during=grey),
         sprite(f"{ZONE}_shelf_ball_{color + 1}.png", (45, 45), tag=3, during=bright),
@@ -721,10 +725,7 @@ def bonus_layout():
     start = Node("SpriteMenuItem", tag=1, normal="plate.png", anchor=(0.5, 0.5), position=(568, 190), **big)
     back = Node("SpriteMenuItem", tag=1, normal="plate.png", anchor=(0.5, 0.5), position=(568, 160), **big)
     return layout(
-        (
-            "The dwarfs' shelves; written by draw_games.py. Its pages are the workshop with the win, the welcome, the"
-            " balls, and the summary."
-        ),
+        "The dwarfs' shelves. Its pages are the workshop with the win, the welcome, the balls, and the summary.",
         page(
             sprite(f"{ZONE}_workshop.png", MIDDLE, scale=1.25),
             sprite(f"{ZONE}_cabinet.png", (430, 306)),
@@ -764,18 +765,7 @@ def bonus_layout():
             label(None, 72, (568, 355), CREAM, stroke=4, tag=4),
             label(None, 24, (568, 305), tag=5),
             label(None, 20, (568, 280), "#dcc8ff", tag=6),
-            label("Tell my friends", 20, (516, 232), anchor=(0, 0.5)),
-            menu(
-                Node(
-                    "SpriteMenuItem",
-                    tag=29103,
-                    normal="common_popup/checkbox_dis.png",
-                    selected="common_popup/checkbox_on.png",
-                    anchor=(0.5, 0.5),
-                    position=(486, 234),
-                ),
-                tag=29102,
-            ),
+            *tell_friends((486, 234)),
             menu(back, tag=1),
             label(None, 22, (568, 162), CREAM, tag=7),
         ),
@@ -784,28 +774,20 @@ def bonus_layout():
 
 # ---- The game
 
-CLICK, BELL, WON, FANFARE, LAND = (
-    "button_click.wav",
-    "slots_scatter.wav",
-    "slots_win.wav",
-    "Gift_Free_Rounds.wav",
-    "slots_reel_stop.wav",
-)
 SOUNDS = {
     "bet": CLICK,
     "paytable": CLICK,
-    "pop": LAND,
+    "pop": STOP,
     "bingo": WON,
     "bonus_fire": BELL,
     "scatter_fire": BELL,
-    "bonus_start": FANFARE,
-    "scatter_start": FANFARE,
+    "bonus_start": CHEER,
+    "scatter_start": CHEER,
     "free_spins_summary": "Gift_Level_Up.wav",
     "bonus_activatedline": BELL,
     "bonus_goodpick": WON,
-    "bonus_gameover": LAND,
+    "bonus_gameover": STOP,
 }
-COUPON = "PublishSpecialEventWindow"
 
 
 def sound(name):
@@ -855,25 +837,9 @@ GAME = BoardGame(
             "InterfaceFileName": f"{ZONE}_{{device.type}}.ccbi",
             "AtlasDescriptorTags": [ZONE, f"{ZONE}_cards", f"{ZONE}_show"],
             "TagPaths": {"ContentNode": "1"},
-            "RoundCompletionActionSequence": [
-                "SynchronizePlayer",
-                "WinningAnimation",
-                "SettleReward",
-                "UpdatePlayer",
-                "MegaWin",
-                "BigWin",
-                "MultipleInARowWin",
-                "BonusAnimation",
-                "Bonus",
-                "ScatterAnimation",
-                "ScatterWelcome",
-                "ScatterInScatter",
-                "Scatter",
-                "FreeRoundsSummary",
-                "LevelCleared",
-                "LoyaltyStatusRaised",
-                "ActivateUI",
-            ],
+            "RoundCompletionActionSequence": round_end(
+                without=("EpicWin", "CashBack", "CashBackSummary"), then={"BigWin": "MultipleInARowWin"}
+            ),
             "Audio": {
                 "sound for increase lines": sound("bet"),
                 "sound for open pay table": sound("paytable"),

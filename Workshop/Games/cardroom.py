@@ -31,8 +31,8 @@ def goblet():
     return gradients(wine=("#ff6a7a", "#a8142a")) + symbol(
         shape("M38,122 Q40,108 58,104 V84 H72 V104 Q90,108 92,122 Z", "url(#gold)", INK, 4)
         + shape("M28,18 H102 Q108,78 65,90 Q22,78 28,18 Z", "url(#gold)", INK, 4)
-        + '<ellipse cx="65" cy="20" rx="37" ry="11" fill="url(#darkGold)" stroke="#2a0c14" stroke-width="4"/><ellipse'
-        ' cx="65" cy="22" rx="29" ry="7" fill="url(#wine)"/>'
+        + '<ellipse cx="65" cy="20" rx="37" ry="11" fill="url(#darkGold)" stroke="#2a0c14" stroke-width="4"/>'
+        '<ellipse cx="65" cy="22" rx="29" ry="7" fill="url(#wine)"/>'
         + '<path d="M30,40 Q65,52 100,40 M34,66 Q65,78 96,66" fill="none" stroke="#8a4a04" stroke-width="3"/>'
         + gems
         + shine(40, 60, 4, 14, 8)
@@ -72,8 +72,8 @@ def portrait(x, y, motif):
 def room(game):
     """Portraits and candles on a green wall, and a table for players."""
     damask = "".join(
-        f'<path d="M{x},{y - 22} Q{x + 15},{y - 4} {x},{y + 14} Q{x - 15},{y - 4} {x},{y - 22} Z'
-        f' M{x - 9},{y + 20} Q{x},{y + 8} {x + 9},{y + 20} Q{x},{y + 14} {x - 9},{y + 20} Z"/>'
+        f'<path d="M{x},{y - 22} Q{x + 15},{y - 4} {x},{y + 14} Q{x - 15},{y - 4} {x},{y - 22} Z M{x - 9},{y + 20}'
+        f' Q{x},{y + 8} {x + 9},{y + 20} Q{x},{y + 14} {x - 9},{y + 20} Z"/>'
         for i, y in enumerate(range(20, 430, 50))
         for x in range(14 + i % 2 * 32, 1136, 64)
     )
@@ -86,9 +86,7 @@ def room(game):
         '<rect y="420" width="1136" height="220" fill="url(#wood)"/><rect y="412" width="1136" height="12"'
         ' fill="url(#gold)" stroke="#2a0c14" stroke-width="3"/>'
     )
-    body += "".join(
-        rounded(x, 446, 90, 90, 6, "none", "#2a0c04", 4).replace("/>", ' opacity="0.6"/>') for x in range(18, 1136, 112)
-    )
+    body += "".join(rounded(x, 446, 90, 90, 6, "none", "#2a0c04", 4, opacity=0.6) for x in range(18, 1136, 112))
     body += portrait(168, 210, king) + portrait(968, 210, queen)
     for x in (168, 968):
         body += shape(

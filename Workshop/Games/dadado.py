@@ -2,6 +2,7 @@
 import math
 
 from draw import at, ball, rounded, shape, star, symbol, text
+from game_files import CLICK
 from motifs import circle, curve, people, scenery
 from motifs.emblems import zodiac
 from sheets import gradients
@@ -117,8 +118,8 @@ def sector(angle, inner, outer, fill, more=""):
         polar(angle + turn, r) for turn, r in ((-15, inner), (-15, outer), (15, outer), (15, inner))
     )
     return (
-        f'<path d="M{a:.1f},{b:.1f} L{c:.1f},{d:.1f} A{outer},{outer} 0 0 1'
-        f' {e:.1f},{f:.1f} L{g:.1f},{h:.1f} A{inner},{inner} 0 0 0 {a:.1f},{b:.1f} Z" fill="{fill}" {more}/>'
+        f'<path d="M{a:.1f},{b:.1f} L{c:.1f},{d:.1f} A{outer},{outer} 0 0 1 {e:.1f},{f:.1f} L{g:.1f},{h:.1f}'
+        f' A{inner},{inner} 0 0 0 {a:.1f},{b:.1f} Z" fill="{fill}" {more}/>'
     )
 
 
@@ -283,17 +284,20 @@ def face(x, y, colors, name):
             for s in (-1, 1)
         )
         + f'<path d="M{x - 20},{y + 18} Q{x},{y + 38} {x + 20},{y + 18}" fill="none" stroke="#5c2a04" stroke-width="5"'
-        f' stroke-linecap="round"/><circle cx="{x - 36}" cy="{y + 10}" r="9" fill="#ff7a3c" opacity="0.5"/><circle'
-        f' cx="{x + 36}" cy="{y + 10}" r="9" fill="#ff7a3c" opacity="0.5"/>'
+        f' stroke-linecap="round"/><circle cx="{x - 36}" cy="{y + 10}" r="9" fill="#ff7a3c" opacity="0.5"/>'
+        f'<circle cx="{x + 36}" cy="{y + 10}" r="9" fill="#ff7a3c" opacity="0.5"/>'
     )
 
 
 def sky(_game):
     """The sun and the moon on both sides of the wheel. The screen shows the middle four fifths."""
-    body = gradients(
-        night=("#060a34", "#1c2a8c", "#6a4ac0")
-    ) + '<g transform="translate(113.6 64) scale(0.8)"><rect x="-142" y="-80" width="1420" height="800"' ' fill="url(#night)"/>' + heaven_stars(
-        240
+    body = (
+        gradients(night=("#060a34", "#1c2a8c", "#6a4ac0"))
+        + (
+            '<g transform="translate(113.6 64) scale(0.8)"><rect x="-142" y="-80" width="1420" height="800"'
+            ' fill="url(#night)"/>'
+        )
+        + heaven_stars(240)
     )
     body += '<ellipse cx="568" cy="232" rx="330" ry="230" fill="url(#glow)" opacity="0.35"/>'
     for points in (
@@ -304,8 +308,8 @@ def sky(_game):
     ):
         body += (
             f'<path d="M{" L".join(f"{x},{y}" for x, y in points)}" fill="none" stroke="#8ab0ff" stroke-width="2"'
-            ' opacity="0.55"/>' + "".join(f'<path d="{star(x, y, 8, 3, 4)}" fill="#fff"/>' for x, y in points)
-        )
+            ' opacity="0.55"/>'
+        ) + "".join(f'<path d="{star(x, y, 8, 3, 4)}" fill="#fff"/>' for x, y in points)
     body += shape(star(210, 246, 104, 70, 16), "url(#gold)", INK, 5) + face(
         210, 246, ("#fff6c0", "#ffc83a", "#f0861a"), "sunFace"
     )
@@ -315,8 +319,8 @@ def sky(_game):
         + face(930, 244, ("#ffffff", "#dce6ff", "#9aaee8"), "moonFace")
     )
     body += (
-        '<path d="M-142,372 Q200,348 568,366 T1278,372 V720 H-142 Z" fill="#0a0e40" opacity="0.75"/><path d="M-142,372'
-        ' Q200,348 568,366 T1278,372" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+        '<path d="M-142,372 Q200,348 568,366 T1278,372 V720 H-142 Z" fill="#0a0e40" opacity="0.75"/>'
+        '<path d="M-142,372 Q200,348 568,366 T1278,372" fill="none" stroke="url(#gold)" stroke-width="4"/>'
     )
     return body + "</g>"
 
@@ -457,7 +461,8 @@ def dress(kind):
         curve(
             (
                 f"M{100 + side * 10},62"
-                f" Q{100 + side * 22},{(skirt[0][1] + skirt[0][3]) / 2:.0f} {100 + side * width},{min(skirt[0][3], 190) - 14}"
+                f" Q{100 + side * 22},{(skirt[0][1] + skirt[0][3]) / 2:.0f}"
+                f" {100 + side * width},{min(skirt[0][3], 190) - 14}"
             ),
             color,
             4,
@@ -546,8 +551,8 @@ def gift(kind):
     )
 
 
-# ---- The bonus game's layout: the pages of the sky, of the sum, of the lady, of the welcome and the summary, and one for each
-# step's items
+# ---- The bonus game's layout: the pages of the sky, of the sum, of the lady, of the welcome and the summary, and one
+# for each step's items
 
 
 def label(tag, x, y, size, color="255 247 214", words="", more="", font="LeagueSpartan-ExtraBold"):
@@ -687,8 +692,11 @@ def balcony():
         + rounded(-10, 444, 1160, 14, 4, "url(#stone)", INK, 4)
     )
     lines = "".join(
-        f'<path d="M{" L".join(f"{x},{y}" for x, y in points)}" fill="none" stroke="#a8c0ff" stroke-width="2"'
-        ' opacity="0.5"/>' + "".join(f'<path d="{star(x, y, 8, 3, 4)}" fill="#fff"/>' for x, y in points)
+        (
+            f'<path d="M{" L".join(f"{x},{y}" for x, y in points)}" fill="none" stroke="#a8c0ff" stroke-width="2"'
+            ' opacity="0.5"/>'
+        )
+        + "".join(f'<path d="{star(x, y, 8, 3, 4)}" fill="#fff"/>' for x, y in points)
         for points in (
             ((500, 180), (560, 150), (610, 196), (680, 170), (720, 220)),
             ((800, 300), (850, 260), (900, 290), (880, 340)),
@@ -708,8 +716,8 @@ def balcony():
     )
     floor = scenery.tiles(452, "#8c84e0", "#3c2c94")
     carpet = (
-        f'<ellipse cx="349" cy="484" rx="128" ry="24" fill="url(#red)" stroke="{INK}" stroke-width="4"/><ellipse'
-        ' cx="349" cy="484" rx="114" ry="18" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+        f'<ellipse cx="349" cy="484" rx="128" ry="24" fill="url(#red)" stroke="{INK}" stroke-width="4"/>'
+        '<ellipse cx="349" cy="484" rx="114" ry="18" fill="none" stroke="url(#gold)" stroke-width="4"/>'
     )
     return (
         scenery.sky("night", (349, 214))
@@ -788,7 +796,6 @@ PICTURES |= animation(
 )
 PICTURES |= animation([f"dadado/twohands_000{i:02}.png" for i in range(33)], 5, (240, 140), hands)
 
-CLICK = "button_click.wav"
 GAME = BoardGame(
     "Dadado",
     "Zodiac Wheel",

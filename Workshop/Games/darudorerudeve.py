@@ -1,11 +1,11 @@
-"""Dragon Parade: the dragon dances before the reels, runs along lines that win on all of them, and leaves coins that turn into
-symbols."""
+"""Dragon Parade: the dragon dances before the reels, runs along lines that win on all of them, and leaves coins that
+turn into symbols."""
 import math
 
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import Node, layout, sprite, timeline
-from motifs import animals, circle, curve, ellipse, shine
+from motifs import animals, around, circle, curve, ellipse, shine
 from motifs.scenery import hills, mountains, sky, tree
 from sheets import Placed, alone, gradients
 from slot_kit import Game
@@ -30,7 +30,10 @@ def pagoda():
             + rounded(65 - 7, y - 1, 14, 15, 3, "#ffe88a", EDGE, 2.6)
             + shape(
                 (
-                    f"M{65 - half - 12},{y - 14} Q{65 - half + 4},{y - 10} {65 - half * 0.5:.0f},{y - 24} H{65 + half * 0.5:.0f} Q{65 + half - 4},{y - 10} {65 + half + 12},{y - 14} Q{65 + half - 2},{y + 2} 65,{y + 1} Q{65 - half + 2},{y + 2} {65 - half - 12},{y - 14} Z"
+                    f"M{65 - half - 12},{y - 14} Q{65 - half + 4},{y - 10} {65 - half * 0.5:.0f},{y - 24}"
+                    f" H{65 + half * 0.5:.0f} Q{65 + half - 4},{y - 10} {65 + half + 12},{y - 14}"
+                    f" Q{65 + half - 2},{y + 2} 65,{y + 1} Q{65 - half + 2},{y + 2}"
+                    f" {65 - half - 12},{y - 14} Z"
                 ),
                 "url(#roof)",
                 EDGE,
@@ -49,10 +52,7 @@ def pagoda():
 
 
 def drum():
-    studs = "".join(
-        circle(65 + 47 * math.cos(a), 42 + 17 * math.sin(a), 3, "#ffe27a", EDGE, 1.4)
-        for a in (math.tau * i / 14 for i in range(14))
-    )
+    studs = "".join(circle(x, y, 3, "#ffe27a", EDGE, 1.4) for x, y in around(65, 42, (47, 17), 14))
     stick = (
         '<g transform="rotate({0} {1} 20)">'
         + rounded(-4, 0, 8, 60, 3, "url(#wood)", EDGE, 3)
@@ -68,8 +68,8 @@ def drum():
             + ellipse(65, 42, 55, 23, "url(#gold)", EDGE, 4)
             + ellipse(65, 42, 41, 14, "url(#skin)", EDGE, 2.6)
             + studs
-            + f'<g transform="translate(44 -2) rotate(-38)">{stick.format(0, 0)}</g><g transform="translate(88 -4)'
-            f' rotate(40)">{stick.format(0, 0)}</g>'
+            + f'<g transform="translate(44 -2) rotate(-38)">{stick.format(0, 0)}</g>'
+            f'<g transform="translate(88 -4) rotate(40)">{stick.format(0, 0)}</g>'
             + circle(65, 90, 13, "url(#gold)", EDGE, 3.4)
             + circle(65, 90, 6, "#8c0c1c", EDGE, 2)
             + shine(26, 76, 5, 12, 8)
@@ -253,8 +253,8 @@ def box_of(tilt):
 def tilted(phase, tilt):
     width, height = box_of(tilt)
     return (
-        f'<g transform="translate({width / 2} {height / 2}) rotate({tilt}) scale(0.8) translate(-150'
-        f' -78)">{flying_dragon(phase)}</g>'
+        f'<g transform="translate({width / 2} {height / 2}) rotate({tilt}) scale(0.8) translate(-150 -78)">'
+        f"{flying_dragon(phase)}</g>"
     )
 
 
@@ -284,7 +284,7 @@ def film(lines):
 
 DANCE = 2.4
 DRAGON = layout(
-    "The dragon dances across the screen; written by draw_games.py.",
+    "The dragon dances across the screen.",
     sprite(
         "rays.png",
         (568, 340),
@@ -317,7 +317,7 @@ DRAGON = layout(
     timelines=[timeline("Default Timeline", DANCE)],
 )
 FADE = layout(
-    "The reels are dimmed while the dragon dances; written by draw_games.py.",
+    "The reels are dimmed while the dragon dances.",
     Node(
         "ColorLayer",
         size=(812, 412),
@@ -329,7 +329,7 @@ FADE = layout(
     timelines=[timeline("Default Timeline", DANCE)],
 )
 FLASHES = layout(
-    "The sky flashes; written by draw_games.py.",
+    "The sky flashes.",
     Node(
         "ColorLayer",
         size=(2000, 1000),

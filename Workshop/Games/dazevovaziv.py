@@ -1,9 +1,10 @@
 """All American."""
 import math
 
-from classic_kit import repeated
+from classic_kit import film, heard, repeated
 from draw import at, ball, rounded, shape, star, symbol
-from motifs import animals, eyes, shine
+from game_files import ByDevice
+from motifs import animals, eyes, on_circle, shine
 from motifs.emblems import capitol
 from motifs.scenery import stars
 from sheets import gradients
@@ -37,8 +38,8 @@ def uncle_sam():
         + shape("M52,94 Q65,88 78,94 L72,112 L65,122 L58,112 Z", "url(#silver)", INK, 3)
         + eyes((51, 76), (79, 76), radius=5)
         + '<path d="M42,68 Q50,63 58,68 M72,68 Q80,63 88,68" fill="none" stroke="#b0bcd4" stroke-width="5"'
-        ' stroke-linecap="round"/><path d="M65,75 Q60,85 66,86" fill="none" stroke="#a8603a" stroke-width="3"/><path'
-        ' d="M56,93 Q65,96 74,93" fill="none" stroke="#8a3a2a" stroke-width="3" stroke-linecap="round"/>'
+        ' stroke-linecap="round"/><path d="M65,75 Q60,85 66,86" fill="none" stroke="#a8603a" stroke-width="3"/>'
+        '<path d="M56,93 Q65,96 74,93" fill="none" stroke="#8a3a2a" stroke-width="3" stroke-linecap="round"/>'
         + shape("M34,48 L38,2 Q65,-6 92,2 L96,48 Z", "url(#hat)", INK, 4)
         + stripes
         + shape("M33,32 Q65,42 97,32 L98,50 Q65,60 32,50 Z", "url(#band)", INK, 3)
@@ -71,8 +72,11 @@ def liberty_bell():
         + rounded(50, 18, 30, 12, 4, "url(#metal)", INK, 3)
         + ball(65, 116, 10, "yellowBall", INK)
         + shape("M40,28 H90 Q98,66 114,96 Q118,106 108,108 H22 Q12,106 16,96 Q32,66 40,28 Z", "url(#metal)", INK, 4)
-        + '<path d="M38,44 H92 M22,94 H108" stroke="#fff0c0" stroke-width="4" opacity="0.8"/><path d="M74,108 L70,92'
-        ' L78,80 L70,68 L76,58" fill="none" stroke="#38180a" stroke-width="4.5" stroke-linejoin="round"/>'
+        + (
+            '<path d="M38,44 H92 M22,94 H108" stroke="#fff0c0" stroke-width="4" opacity="0.8"/>'
+            '<path d="M74,108 L70,92 L78,80 L70,68 L76,58" fill="none" stroke="#38180a" stroke-width="4.5"'
+            ' stroke-linejoin="round"/>'
+        )
         + shine(46, 58, 5, 14, 14)
     )
 
@@ -100,8 +104,7 @@ def fireworks():
             "".join(
                 f'<g stroke="{color}" stroke-width="6" stroke-linecap="round">'
                 + "".join(
-                    "<path"
-                    f' d="M{x + r * 0.35 * math.cos(a):.0f},{y + r * 0.35 * math.sin(a):.0f} L{x + r * math.cos(a):.0f},{y + r * math.sin(a):.0f}"/>'
+                    f'<path d="M{on_circle(x, y, r * 0.35, a, 0)} L{on_circle(x, y, r, a, 0)}"/>'
                     for a in (math.tau * i / 10 for i in range(10))
                 )
                 + "</g>"
@@ -118,8 +121,8 @@ def fireworks():
 def flag():
     """Of 300 × 190, in the wind."""
     stripes = "".join(
-        "<path"
-        f' d="M0,{y:.1f} Q75,{y - 16:.1f} 150,{y:.1f} T300,{y:.1f} V{y + 14.8:.1f} Q225,{y + 30.8:.1f} 150,{y + 14.8:.1f} T0,{y + 14.8:.1f} Z"'
+        f'<path d="M0,{y:.1f} Q75,{y - 16:.1f} 150,{y:.1f} T300,{y:.1f} V{y + 14.8:.1f}'
+        f' Q225,{y + 30.8:.1f} 150,{y + 14.8:.1f} T0,{y + 14.8:.1f} Z"'
         f" fill=\"{'#d02a3c' if i % 2 == 0 else '#fff'}\"/>"
         for i in range(13)
         for y in (i * 14.6,)
@@ -210,8 +213,8 @@ def banner():
     return (
         gradients(field=("#4a7ae0", "#1c3c9c", "#0c1c5c"), shade=("rgba(20,26,60,0)", "rgba(20,26,60,0.35)"))
         + stripes
-        + '<rect width="160" height="400" fill="url(#shade)"/><rect width="160" height="116" fill="url(#field)"/><path'
-        ' d="M0,116 H160" stroke="url(#gold)" stroke-width="7"/>'
+        + '<rect width="160" height="400" fill="url(#shade)"/><rect width="160" height="116" fill="url(#field)"/>'
+        '<path d="M0,116 H160" stroke="url(#gold)" stroke-width="7"/>'
         + at(80, 58, 0.72, crest())
         + star_row([(x, y) for x in (18, 142) for y in (22, 58, 94)], 10)
         + wild_letters(80, 180, 62, 72)
@@ -334,6 +337,59 @@ GAME = StickyReelsGame(
         DB_day_blink="sfx_Scatter_-_choose_reel_to_be_wild2",
     ),
     files={"sticky_wild_reel_foreground_animation.ccbi": stars_layout()},
+    place=((147, 110, 837, 455), (86, 110, 850, 475)),
+    symbol_size=(166, 153),
+    mist=178,
+    high_rules=["UncleSam", "Eagle", "CapitolHill", "LibretyBell "],
+    look={
+        "Margins": {"Below": 30, "Above": ByDevice(30, 92)},
+        "Anticipation": {
+            "Foreground": film("dazevovaziv/reelGlow/%02d.png", speed=30),
+            "ForegroundScale": (2.7, 1.57),
+            "ForegroundOffset": (10, 0),
+        },
+        "Foreground": {
+            "Film": film("dazevovaziv/iconGlow/%04d.png", speed=16),
+            "Size": (208, 196),
+            "Anchor": (0.11, 0.1),
+        },
+    },
+    audio=heard(
+        "dazevovaziv_sfx_%s.wav",
+        {
+            "increase lines": "Lines_+",
+            "decrease lines": "Lines_-",
+            "increase bet": "Bet_+",
+            "decrease bet": "Bet_-",
+            "increase autoplay rounds count": "AutoPlay_+_Button",
+            "decrease autoplay rounds count": "AutoPlay_-_Button",
+            "open pay table": "PayTable",
+            "close pay table": "PayTable_Close",
+            "pay table's next button": "PayTable_Next",
+            "pay table's previous button": "PayTable_Previous",
+            "stop reel": "Reel_Stops-01",
+            "going crazy reel": "Going_Crazy-01",
+            "regular win": "Regular_Win",
+            "mega win": "Mega_Win",
+            "multiple in a row win": "",
+            "scatter win": "Scatter_Icon",
+            "scatter welcome pop-up": "ScatterWelcomeSnd",
+            "scatter summary pop-up": "Scatter_Summary",
+            "spin button": "Spin_Button",
+            "open autoplay panel": "AutoPlay",
+            "close autoplay panel": "AutoPlay",
+        },
+    )
+    | {
+        "IconsAudio": {
+            "CapitolHill": "dazevovaziv_sfx_IconCapitolWin.wav",
+            "Eagle": "dazevovaziv_sfx_IconEagleWin.wav",
+            "Scatter": "dazevovaziv_sfx_IconSpecialStop.wav",
+            "UncleSam": "dazevovaziv_sfx_IconUncleSamWin.wav",
+            "LibretyBell ": "dazevovaziv_sfx_IconLibertyBellWin.wav",
+        }
+    },
+    texts={"dazevovaziv_stickyWildBetRestriction": "Your wild reels keep this bet"},
     rules=(
         (
             "WildCard",

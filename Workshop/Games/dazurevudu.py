@@ -187,8 +187,8 @@ def burst(part):
         return ""
     away, turn = 46 * part, 70 * part
     pieces = "".join(
-        f'<g transform="translate({away * x:.1f} {away * y:.1f}) rotate({turn * x:.1f} 65'
-        f' 65)">{shape(path, "url(#shell)", "#04302e", 4)}</g>'
+        f'<g transform="translate({away * x:.1f} {away * y:.1f}) rotate({turn * x:.1f} 65 65)">'
+        f'{shape(path, "url(#shell)", "#04302e", 4)}</g>'
         for x, y, path in (
             (-1, -0.8, "M65,6 Q26,20 22,60 L42,52 L52,66 L65,50 Z"),
             (1, -0.8, "M65,6 Q104,20 108,60 L90,52 L80,66 L65,50 Z"),
@@ -196,8 +196,8 @@ def burst(part):
             (1, 0.7, "M108,64 L90,56 L80,70 L60,124 Q108,120 108,64 Z"),
         )
     )
-    return (
-        SHELL_COLORS + f'<g opacity="{1 - part * part:.2f}"><circle cx="65" cy="65" r="{40 + 25 * part:.0f}"'
+    return SHELL_COLORS + (
+        f'<g opacity="{1 - part * part:.2f}"><circle cx="65" cy="65" r="{40 + 25 * part:.0f}"'
         f' fill="url(#glow)"/>{pieces}</g>'
     )
 
@@ -233,9 +233,9 @@ def tongues(colors, step, width, height, count):
         for part, color, opacity in ((1, colors[2], 0.75), (0.72, colors[1], 0.85), (0.42, colors[0], 0.9)):
             high, wide = tall * part, half * (0.4 + 0.6 * part)
             body += (
-                "<path"
-                f' d="M{x - wide:.1f},{height} Q{x - wide:.1f},{height - high * 0.45:.1f} {x + lean:.1f},{height - high:.1f} Q{x + wide:.1f},{height - high * 0.4:.1f} {x + wide:.1f},{height} Z"'
-                f' fill="{color}" opacity="{opacity}"/>'
+                f'<path d="M{x - wide:.1f},{height} Q{x - wide:.1f},{height - high * 0.45:.1f}'
+                f" {x + lean:.1f},{height - high:.1f} Q{x + wide:.1f},{height - high * 0.4:.1f}"
+                f' {x + wide:.1f},{height} Z" fill="{color}" opacity="{opacity}"/>'
             )
     return body
 
@@ -264,9 +264,10 @@ def front():
         (x, y) for y in range(52, height - 40, 50) for x in (12, width - 12)
     ]
     return (
-        gradients(rim=COLORS) + f'<path fill-rule="evenodd" d="{outer}{holes}{nest}" fill="url(#rim)" stroke="#031a1a"'
-        f' stroke-width="5"/><path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="3.5"/><path'
-        f' d="{nest}" fill="none" stroke="url(#gold)" stroke-width="9"/>'
+        gradients(rim=COLORS)
+        + f'<path fill-rule="evenodd" d="{outer}{holes}{nest}" fill="url(#rim)" stroke="#031a1a" stroke-width="5"/>'
+        f'<path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="3.5"/><path d="{nest}" fill="none"'
+        ' stroke="url(#gold)" stroke-width="9"/>'
         + "".join(
             f'<path d="{star(x, y, 7, 4, 4)}" fill="url(#yellowBall)" stroke="#6b3300" stroke-width="1.5"/>'
             for x, y in studs
@@ -276,9 +277,8 @@ def front():
 
 def nest(x, y, scale):
     straw = "".join(
-        "<path"
-        f' d="M{-70 + i * 7},{8 + i * 5 % 17} q{24 + i % 3 * 8},{-16 + i % 4 * 5} {56 + i % 5 * 4},{i % 5 * 3 - 4}"'
-        f' fill="none" stroke="{color}" stroke-width="5" stroke-linecap="round"/>'
+        f'<path d="M{-70 + i * 7},{8 + i * 5 % 17} q{24 + i % 3 * 8},{-16 + i % 4 * 5}'
+        f' {56 + i % 5 * 4},{i % 5 * 3 - 4}" fill="none" stroke="{color}" stroke-width="5" stroke-linecap="round"/>'
         for i, color in enumerate(("#6b3f14", "#a86a24", "#e0a84a", "#8a5420") * 4)
         if i < 14
     )
@@ -290,12 +290,18 @@ def nest(x, y, scale):
 
 def strips():
     strip = [darker(COLORS[2], part) for part in (0.5, 1, 1.35, 1, 0.5)]
-    return gradients(strip=strip, ember=("#180a1c", "#4a1430", "#b0441c")) + "".join(
-        f'<rect x="{x * 150}" width="150" height="312" fill="url(#strip)"/><path d="M{x * 150 + 12},104 h126'
-        f' M{x * 150 + 12},208 h126" stroke="#b6f5d0" stroke-width="2" opacity="0.2"/>'
-        for x in range(3)
-    ) + '<rect x="450" width="150" height="312" fill="url(#ember)"/><circle cx="525" cy="190" r="120"' ' fill="url(#glow)" opacity="0.5"/>' + nest(
-        525, 268, 0.92
+    return (
+        gradients(strip=strip, ember=("#180a1c", "#4a1430", "#b0441c"))
+        + "".join(
+            f'<rect x="{x * 150}" width="150" height="312" fill="url(#strip)"/><path d="M{x * 150 + 12},104 h126'
+            f' M{x * 150 + 12},208 h126" stroke="#b6f5d0" stroke-width="2" opacity="0.2"/>'
+            for x in range(3)
+        )
+        + (
+            '<rect x="450" width="150" height="312" fill="url(#ember)"/><circle cx="525" cy="190" r="120"'
+            ' fill="url(#glow)" opacity="0.5"/>'
+        )
+        + nest(525, 268, 0.92)
     )
 
 

@@ -88,8 +88,8 @@ def creature(kind, wide=1.0, lid=0.0):
         + face(count, lid)
     )
     return gradients(**{f"body{kind}": colors}) + symbol(
-        f'<g transform="translate({65 - 65 * wide * 0.96:.1f} {118 - 118 / wide * 0.96:.1f})'
-        f' scale({wide * 0.96:.3f} {0.96 / wide:.3f})">{body}</g>'
+        f'<g transform="translate({65 - 65 * wide * 0.96:.1f} {118 - 118 / wide * 0.96:.1f}) scale({wide * 0.96:.3f}'
+        f' {0.96 / wide:.3f})">{body}</g>'
     )
 
 
@@ -138,8 +138,8 @@ def scatter():
 
 def silhouette(kind):
     return (
-        '<filter id="grey"><feColorMatrix values="0 0 0 0 0.05  0 0 0 0 0.15  0 0 0 0 0.35  0 0 0 0.75 0"/></filter><g'
-        f' filter="url(#grey)">{creature(kind)}</g>'
+        '<filter id="grey"><feColorMatrix values="0 0 0 0 0.05  0 0 0 0 0.15  0 0 0 0 0.35  0 0 0 0.75 0"/></filter>'
+        f'<g filter="url(#grey)">{creature(kind)}</g>'
     )
 
 
@@ -205,8 +205,8 @@ def glass():
 
 def water():
     return (
-        '<linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#8cfff0"/><stop'
-        ' offset="0.2" stop-color="#2cb4f0"/><stop offset="1" stop-color="#1450c0"/></linearGradient>'
+        '<linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#8cfff0"/>'
+        '<stop offset="0.2" stop-color="#2cb4f0"/><stop offset="1" stop-color="#1450c0"/></linearGradient>'
         + (
             f'<path d="M0,14 {"q11,-14 22,0 t22,0 " * 3} V430 H0 Z" fill="url(#water)"/>'
             + f'<path d="M0,14 {"q11,-14 22,0 t22,0 " * 3}" fill="none" stroke="#fff" stroke-width="4"/>'
@@ -220,8 +220,8 @@ def vortex(step):
     if step == 0:
         return ""
     arms = "".join(
-        f'<g transform="translate(60 60) rotate({60 * i + 28 * step}) scale({size:.2f})"><path d="M0,0 Q30,-10 34,-34'
-        f' Q36,-52 12,-57 Q26,-40 16,-26 Q8,-14 0,0 Z" fill="{color}" opacity="0.9"/></g>'
+        f'<g transform="translate(60 60) rotate({60 * i + 28 * step}) scale({size:.2f})">'
+        f'<path d="M0,0 Q30,-10 34,-34 Q36,-52 12,-57 Q26,-40 16,-26 Q8,-14 0,0 Z" fill="{color}" opacity="0.9"/></g>'
         for i, color in enumerate(("#ff6a9c", "#ffd84a", "#7cf06a", "#5cd8ff", "#a87cff", "#ff9a4a"))
     )
     return arms + circle(60, 60, 9 * size, "#fff")
@@ -246,7 +246,7 @@ def turn_of(start, end, seconds=0.5):
 
 STATES = [timeline(name, 0.6) for name in ("activate", "deactivate", "show", "hide", "miss", "restore")]
 BAR_SYMBOL = layout(
-    "A creature on the tank, which is dark until it has been excluded; written by draw_games.py.",
+    "A creature on the tank, which is dark until it has been excluded.",
     sprite(f"{ZONE}/peach_shadow.png", (65, 65), tag=2),
     sprite(
         f"{ZONE}/peach.png",
@@ -264,7 +264,7 @@ BAR_SYMBOL = layout(
     timelines=STATES,
 )
 VALUE = layout(
-    "What a creature on the tank multiplies the wins by; written by draw_games.py.",
+    "What a creature on the tank multiplies the wins by.",
     label(
         None,
         26,
@@ -287,7 +287,7 @@ VALUE = layout(
 )
 REST = "Default Timeline"
 WAVE = layout(
-    "The water's surface; written by draw_games.py.",
+    "The water's surface.",
     sprite(
         f"{ZONE}/water.png",
         (0, 8),
@@ -297,7 +297,7 @@ WAVE = layout(
     timelines=[timeline(REST, 2.4, next=REST)],
 )
 BUBBLES = layout(
-    "Bubbles rise in the tank; written by draw_games.py.",
+    "Bubbles rise in the tank.",
     *(
         sprite(
             f"{ZONE}/bubble.png",
@@ -315,7 +315,7 @@ BUBBLES = layout(
     timelines=[timeline(REST, 4, next=REST)],
 )
 BOOSTER = layout(
-    "A friend who is glad about multiplied wins; written by draw_games.py.",
+    "A friend who is glad about multiplied wins.",
     sprite(
         f"{ZONE}/friend.png",
         (0, 0),
@@ -330,7 +330,7 @@ BOOSTER = layout(
     timelines=[timeline(REST, 3, next=REST), timeline("win", 0.6)],
 )
 FULL = layout(
-    "The tank is full; written by draw_games.py.",
+    "The tank is full.",
     node(
         sprite("glow.png", (0, 0), scale=(7, 4)),
         title("The tank is full!", (0, 66), size=70, stroke=6, outline=INK),
@@ -345,7 +345,7 @@ FULL = layout(
     timelines=[timeline(REST, 3)],
 )
 SPLASH = layout(
-    "Bubbles leave the full tank; written by draw_games.py.",
+    "Bubbles leave the full tank.",
     *(
         sprite(
             f"{ZONE}/bubble.png",
@@ -410,7 +410,7 @@ VALUES = page(
 )
 LAYOUT = layout(
     (
-        "The sea; written by draw_games.py. Its pages are the field with the tank, the control bar, the display of free"
+        "The sea. Its pages are the field with the tank, the control bar, the display of free"
         " spins, a friend, and the multipliers."
     ),
     GAME_PAGE,
@@ -591,20 +591,15 @@ GAME = BoardGame(
         f"{ZONE}_booster.ccbi": BOOSTER,
         f"{ZONE}_full.ccbi": FULL,
         f"{ZONE}_splash.ccbi": SPLASH,
-        f"{ZONE}_exclusion.ccbi": layout(
-            "A kind of creatures leaves; written by draw_games.py.", EXCLUSION, timelines=[timeline(REST, 0.5)]
-        ),
-        f"{ZONE}_welcome.ccbi": layout("How the tank works; written by draw_games.py.", WELCOME),
+        f"{ZONE}_exclusion.ccbi": layout("A kind of creatures leaves.", EXCLUSION, timelines=[timeline(REST, 0.5)]),
+        f"{ZONE}_welcome.ccbi": layout("How the tank works.", WELCOME),
     },
     settings={
         "PayTable": {"AtlasDescriptorTags": [ZONE]},
         "Game": {
             "InterfaceFileName": f"{ZONE}.ccbi",
             "PayRuleBasedPseudos": {kind.capitalize(): kind for kind in LOOKS}
-            | {
-                "WildCard": "wild",
-                "Scatter": "scatter",
-            },
+            | {"WildCard": "wild", "Scatter": "scatter"},
             "TagPaths": {"LineWinTemplateLabel": GAME_PAGE.path("win")},
             "InfoLayerShouldSlide": True,
             "MultiplierFeature": {

@@ -1,4 +1,5 @@
-"""Lone Star Skies: planes turn symbols wild over the oil fields. The bonus game is a day's shopping with an oil baron."""
+"""Lone Star Skies: planes turn symbols wild over the oil fields. The bonus game is a day's shopping with an oil
+baron."""
 import math
 
 from draw import at, rounded, shape, star, symbol
@@ -21,10 +22,10 @@ from layouts import (
     sprite,
     timeline,
 )
-from motifs import both, circle, curve, ellipse, figures, scenery, treasures
+from motifs import both, circle, curve, ellipse, figures, on_circle, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, called
 
 ZONE = "derovurevod"
 COLORS = "#ffe0a0", "#2c74c8", "#0c2450"
@@ -81,7 +82,10 @@ def lattice(x, top, base, half, rungs=4):
         wide = half + (half * 0.25 - half) * i / rungs
         beams += f"M{x - wide:.0f},{y:.0f} H{x + wide:.0f} "
         if before:
-            beams += f"M{x - before[0]:.0f},{before[1]:.0f} L{x + wide:.0f},{y:.0f} M{x + before[0]:.0f},{before[1]:.0f} L{x - wide:.0f},{y:.0f} "
+            beams += (
+                f"M{x - before[0]:.0f},{before[1]:.0f} L{x + wide:.0f},{y:.0f}"
+                f" M{x + before[0]:.0f},{before[1]:.0f} L{x - wide:.0f},{y:.0f} "
+            )
         before = wide, y
     return curve(sides, INK, 9) + curve(beams, INK, 6) + curve(beams, "#c87c3c", 2.6) + curve(sides, "#f0a04c", 5)
 
@@ -165,8 +169,8 @@ def boot():
 def biplane():
     """From above, flying to the right."""
     wing = lambda x, wide: rounded(x, 6, wide, 118, 12, "url(#wing)", "#3c0008", 4.4) + rounded(
-        x + 4, 10, wide * 0.3, 110, 6, "#fff"
-    ).replace("/>", ' opacity="0.35"/>')
+        x + 4, 10, wide * 0.3, 110, 6, "#fff", opacity=0.35
+    )
     mark = "".join(
         circle(71, y, 12, "#fff", "#0c2450", 3) + f'<path d="{star(71, y, 9.6, 4)}" fill="#2c74c8"/>' for y in (28, 102)
     )
@@ -231,8 +235,8 @@ def drive():
         146, 216, 0.54, baron(lambda **look: figures.standing(("wave", "hip"), shadow=False, **look))
     )
     return (
-        f'<clipPath id="aboveDoor"><rect y="-20" width="320" height="160"/></clipPath><g clip-path="url(#aboveDoor)">{driver}</g>'
-        f'<g transform="translate(0 70)">{alone(cadillac())}</g>'
+        '<clipPath id="aboveDoor"><rect y="-20" width="320" height="160"/></clipPath>'
+        f'<g clip-path="url(#aboveDoor)">{driver}</g><g transform="translate(0 70)">{alone(cadillac())}</g>'
     )
 
 
@@ -375,9 +379,8 @@ def burst(part):
         return circle(75, 75, 74, "#fff", opacity=0.004)
     radius, fade = 20 + 52 * part, round(min(1, 2.2 * (1 - part)), 2)
     rays = "".join(
-        '<path d="M75,75'
-        f' L{75 + (radius + 6) * math.cos(a - 0.09):.0f},{75 + (radius + 6) * math.sin(a - 0.09):.0f} L{75 + (radius + 6) * math.cos(a + 0.09):.0f},{75 + (radius + 6) * math.sin(a + 0.09):.0f} Z"'
-        ' fill="#fff3a0"/>'
+        f'<path d="M75,75 L{on_circle(75, 75, radius + 6, a - 0.09, 0)} L{on_circle(75, 75, radius + 6, a + 0.09, 0)}'
+        ' Z" fill="#fff3a0"/>'
         for a in (math.tau * i / 12 + part for i in range(12))
     )
     return (
@@ -412,7 +415,7 @@ PICTURES |= {
 # ---- Day and night
 
 BACKGROUND = layout(
-    "The oil field by night; written by draw_games.py.",
+    "The oil field by night.",
     sprite(
         f"{ZONE}_night.png",
         MIDDLE,
@@ -423,7 +426,7 @@ BACKGROUND = layout(
     timelines=[timeline("Night", 1), timeline("Day", 1)],
 )
 TABLET_BACKGROUND = layout(
-    "The oil field by night; written by draw_games.py.",
+    "The oil field by night.",
     sprite(
         f"{ZONE}_night.png",
         (512, 384),
@@ -435,7 +438,7 @@ TABLET_BACKGROUND = layout(
     timelines=[timeline("Night", 1), timeline("Day", 1)],
 )
 LADY = layout(
-    "She changes for the evening; written by draw_games.py.",
+    "She changes for the evening.",
     sprite(
         f"{ZONE}/lady.png",
         (0, 0),
@@ -483,7 +486,7 @@ PICTURES |= {
     for name, draw in GOODS.items()
 }
 ITEM = layout(
-    "What a shop offers; written by draw_games.py.",
+    "What a shop offers.",
     sprite(
         "glow.png",
         (0, 0),
@@ -566,10 +569,7 @@ SHOPPING = page(
     label("$ 0", 32, (568, 38), CREAM, tag=5000),
 )
 BONUS = layout(
-    (
-        "An oil baron goes shopping; written by draw_games.py. Its pages are the street, the welcome, the shops and the"
-        " summary."
-    ),
+    "An oil baron goes shopping. Its pages are the street, the welcome, the shops and the summary.",
     page(sprite(f"{ZONE}_street.png", MIDDLE, scale=1.25)),
     WELCOME,
     SHOPPING,
@@ -579,7 +579,7 @@ BONUS = layout(
 # ---- The loading screen
 
 PRELOAD = layout(
-    "The loading screen: a plane crosses the sky; written by draw_games.py.",
+    "The loading screen: a plane crosses the sky.",
     sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
     sprite(
         f"{ZONE}_night.png",
@@ -696,16 +696,15 @@ GAME = Game(
     },
     weights={"WildCard": 0.43},
     server={
-        "Symbols": {
-            name: {"PayRule": rule}
-            for name, rule in (
+        "Symbols": called(
+            (
                 ("Icon9", "RuziRudazEza"),
                 ("Icon8", "BlondeGirl"),
                 ("Icon7", "Derrick"),
                 ("Icon6", "Longhorn"),
                 ("Icon5", "Boot"),
             )
-        }
+        )
         | {"WildCard": {"Weight": 0.6}},
         "Features": {"Planes": {"Kind": "ChangingCells", "Trigger": "WildCard", "Count": [1, 3], "Into": "WildCard"}},
     },

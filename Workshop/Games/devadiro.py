@@ -3,7 +3,7 @@ import math
 
 from classic_kit import repeated, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -25,7 +25,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, people, tools
+from motifs import circle, curve, people, sunbeams, tools
 from sheets import gradients
 from slot_kit import CELL, Game, moving
 
@@ -70,16 +70,11 @@ def golden(motif):
 
 def joined(motif, part):
     """A square of 200 over several cells."""
-    beams = "".join(
-        '<path d="M100,100'
-        f' L{100 + 140 * math.cos(a):.1f},{100 + 140 * math.sin(a):.1f} L{100 + 140 * math.cos(a + 0.2):.1f},{100 + 140 * math.sin(a + 0.2):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.55"/>'
-        for a in (math.tau * (i + part) / 16 for i in range(16))
-    )
+    beams = sunbeams(100, 100, 140, 16, turn=part, opacity=0.55, digits=1)
     swing = math.sin(math.tau * part)
     return (
-        '<clipPath id="box"><rect width="200" height="200" rx="16"/></clipPath><g clip-path="url(#box)"><rect'
-        f' width="200" height="200" fill="#a8400c"/>{beams}</g>'
+        '<clipPath id="box"><rect width="200" height="200" rx="16"/></clipPath><g clip-path="url(#box)">'
+        f'<rect width="200" height="200" fill="#a8400c"/>{beams}</g>'
         + rounded(4, 4, 192, 192, 14, "none", "#5d2a04", 8)
         + rounded(4, 4, 192, 192, 14, "none", "url(#gold)", 4.6)
         + f'<g transform="rotate({5 * swing:.1f} 100 100)">{at(100, 100, 1.3 + 0.08 * swing, motif())}</g>'
@@ -125,8 +120,8 @@ FREE[f"{ZONE}/joined/background.png"] = (200, 120, background)
 def lamp(x):
     return (
         curve(f"M{x},0 V96", "#1c1828", 5)
-        + f'<path d="M{x - 40},136 L{x - 150},640 H{x + 150} L{x + 40},136 Z" fill="#ffe9a0" opacity="0.13"/><circle'
-        f' cx="{x}" cy="140" r="80" fill="url(#glow)" opacity="0.6"/>'
+        + f'<path d="M{x - 40},136 L{x - 150},640 H{x + 150} L{x + 40},136 Z" fill="#ffe9a0" opacity="0.13"/>'
+        f'<circle cx="{x}" cy="140" r="80" fill="url(#glow)" opacity="0.6"/>'
         + shape(f"M{x - 12},94 H{x + 12} L{x + 44},136 H{x - 44} Z", "#e0701a", "#2a0c04", 4)
         + f'<ellipse cx="{x}" cy="138" rx="34" ry="8" fill="#fff8d0"/>'
     )
@@ -253,8 +248,8 @@ def film_of_scissors(step):
         curve("M132,110 Q170,112 220,100", "#4ab0ff", 9) if isCut else ""
     )
     scissors = (
-        '<g transform="rotate(60'
-        f' {60 + min(step, 4) * 15} 60)">{at(60 + min(step, 4) * 15, 60, 0.72, tools.scissors())}</g>'
+        f'<g transform="rotate(60 {60 + min(step, 4) * 15} 60)">'
+        f"{at(60 + min(step, 4) * 15, 60, 0.72, tools.scissors())}</g>"
     )
     return (
         gradients(room=("#2c5c4a", "#0c2c24") if isCut else ("#5c2c4a", "#240c24"))
@@ -286,10 +281,7 @@ def film(number, draw):
 
 
 REWARD = layout(
-    (
-        "What a tool has brought: the seconds or picks fly up from it, or it tells what it would have brought; written"
-        " by draw_games.py."
-    ),
+    "What a tool has brought: the seconds or picks fly up from it, or it tells what it would have brought.",
     sprite(
         f"{ZONE}/sparks.png",
         at=(75, 70),
@@ -304,7 +296,7 @@ REWARD = layout(
     timelines=[timeline("selected", 0.7), timeline("unselected", 0.5)],
 )
 LIGHT = layout(
-    "The light under a tool; written by draw_games.py.",
+    "The light under a tool.",
     sprite(
         f"{ZONE}/light.png",
         at=(85, 78),
@@ -315,7 +307,7 @@ LIGHT = layout(
     timelines=[timeline("picked", 0.3), timeline("left", 0.5)],
 )
 TICK = layout(
-    "The lamps beside the clock; written by draw_games.py.",
+    "The lamps beside the clock.",
     *(
         sprite(
             f"{ZONE}/lamp.png",
@@ -329,7 +321,7 @@ TICK = layout(
     timelines=[timeline("tick", 1, next="tick"), timeline("stop", 0.1)],
 )
 FUSE = layout(
-    "The bomb on the welcome page; written by draw_games.py.",
+    "The bomb on the welcome page.",
     sprite(
         f"{ZONE}/DevAdiroBonus.png",
         at=(65, 65),
@@ -384,25 +376,19 @@ PAGES = {
     "Congratulations": summary(700, 701, 702, 704).children,
 }
 PAGES = {name: Node("Layer", *nodes, size=(1136, 640), name=name) for name, nodes in PAGES.items()}
-BONUS = layout("The bomb; written by draw_games.py.", *PAGES.values())
+BONUS = layout("The bomb.", *PAGES.values())
 
 
 def seconds(*values):
-    return [
-        {"Id": number, "Name": f"Seconds{value}", "RewardType": "Multiplier", "RewardValue": value}
-        for number, value in enumerate(values, 2)
-    ]
+    return [option(number, "Multiplier", value, name=f"Seconds{value}") for number, value in enumerate(values, 2)]
 
 
 STEPS = [
-    {"Decision": "Pick", "Options": [{"Id": 1, "Name": "Picks", "RewardType": "Selection", "RewardValue": 4}]},
+    {"Decision": "Pick", "Options": [option(1, "Selection", 4, name="Picks")]},
     {
         "Decision": "Shells",
         "Options": seconds(10, 15, 20, 25, 30, 45, 60, 90)
-        + [
-            {"Id": 10 + count, "Name": f"More{count}", "RewardType": "ExtraSelection", "RewardValue": count}
-            for count in (1, 2)
-        ],
+        + [option(10 + count, "ExtraSelection", count, name=f"More{count}") for count in (1, 2)],
     },
 ]
 
@@ -471,7 +457,7 @@ BONUS_SETTINGS = {
 # ---- The game
 
 MESSAGE = layout(
-    "It tells of more free spins; written by draw_games.py.",
+    "It tells of more free spins.",
     page(
         plate((560, 110), at=(300, 75)),
         label("", 40, at=(300, 78), color=GOLD, stroke=4, name="words"),

@@ -3,7 +3,7 @@ import math
 from functools import partial
 
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import CHEER, CLICK, Machine, middle_of, option, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -18,13 +18,14 @@ from layouts import (
     plate,
     plate_button,
     sprite,
+    tell_friends,
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, figures, fruits, people, scenery, treasures
+from motifs import around, circle, curve, ellipse, figures, fruits, on_circle, scenery, sunbeams, treasures, wardrobe
 from motifs.people import person
 from sheets import alone, gradients
-from signs import caption, sign
+from signs import caption, respins_left
 from slot_kit import Game
 
 ZONE = "devedazaz"
@@ -119,8 +120,8 @@ def dwarf(felt, beard="full", **more):
 def twins():
     one, other = dwarf(("#a8f08a", "#3ca43c", "#0c5c24"), size=0.9), dwarf(("#ffe08a", "#f0a01c", "#a85404"), size=0.9)
     return (
-        f'<g transform="translate(-14 14) scale(0.9)">{alone(one)}</g><g transform="translate(28 14)'
-        f' scale(0.9)">{alone(other)}</g>'
+        f'<g transform="translate(-14 14) scale(0.9)">{alone(one)}</g><g transform="translate(28 14) scale(0.9)">'
+        f"{alone(other)}</g>"
     )
 
 
@@ -167,7 +168,7 @@ def lying():
     """On two reels, upon flowers: 300 × 137."""
     bed = shape("M4,104 Q150,84 296,104 L290,130 Q150,140 10,130 Z", "url(#grass)", "#0c4420", 4)
     blossoms = "".join(
-        people.blossom(x, 118 + i % 3 * 5, 9, ("#ffffff", "#ff9cc8", "#ffe27a")[i % 3])
+        wardrobe.blossom(x, 118 + i % 3 * 5, 9, ("#ffffff", "#ff9cc8", "#ffe27a")[i % 3])
         for i, x in enumerate(range(16, 292, 23))
     )
     return (
@@ -183,16 +184,11 @@ def full(draw, size, step):
     """It sways before golden light."""
     width, height = size
     swing = (0, 2.4, 0, -2.4)[step]
-    light = "".join(
-        "<path"
-        f' d="M{width / 2},{height / 2} L{width / 2 + 220 * math.cos(a):.0f},{height / 2 + 220 * math.sin(a):.0f} L{width / 2 + 220 * math.cos(a + 0.13):.0f},{height / 2 + 220 * math.sin(a + 0.13):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.5"/>'
-        for a in (math.tau * (i + step / 8) / 14 for i in range(14))
-    )
+    light = sunbeams(width / 2, height / 2, 220, 14, wide=0.13, turn=step / 8)
     return (
-        f'<clipPath id="cell"><rect width="{width}" height="{height}"/></clipPath><g clip-path="url(#cell)"><rect'
-        f' width="{width}" height="{height}" fill="url(#glow)"/>{light}<g'
-        f' transform="rotate({swing} {width / 2} {height * 0.8:.0f})">{draw()}</g></g>'
+        f'<clipPath id="cell"><rect width="{width}" height="{height}"/></clipPath><g clip-path="url(#cell)">'
+        f'<rect width="{width}" height="{height}" fill="url(#glow)"/>{light}'
+        f'<g transform="rotate({swing} {width / 2} {height * 0.8:.0f})">{draw()}</g></g>'
     )
 
 
@@ -218,18 +214,14 @@ def mirror():
         + ellipse(65, 58, 34, 42, "url(#glass)", "#6b3300", 4)
         + shape("M52,108 H78 L84,126 H46 Z", "url(#gold)", "#6b3300", 4)
         + curve("M46,60 Q46,30 66,24 M54,72 Q54,44 72,34", "#fff", 6, 0.8)
-        + "".join(
-            circle(65 + 46 * math.cos(a), 58 + 54 * math.sin(a), 6, "url(#redBall)", "#5c000c", 2.4)
-            for a in (math.tau * i / 8 + 0.39 for i in range(8))
-        )
+        + "".join(circle(x, y, 6, "url(#redBall)", "#5c000c", 2.4) for x, y in around(65, 58, (46, 54), 8, 0.39))
     )
 
 
 def rose():
     petals = "".join(
-        '<path d="M65,56'
-        f" Q{65 + r * math.cos(a - 0.6):.0f},{52 + r * math.sin(a - 0.6):.0f} {65 + r * math.cos(a):.0f},{52 + r * math.sin(a):.0f} Q{65 + r * math.cos(a + 0.6):.0f},{52 + r * math.sin(a + 0.6):.0f} 65,56"
-        ' Z" fill="url(#red)" stroke="#5c000c" stroke-width="3"/>'
+        f'<path d="M65,56 Q{on_circle(65, 52, r, a - 0.6, 0)} {on_circle(65, 52, r, a, 0)}'
+        f' Q{on_circle(65, 52, r, a + 0.6, 0)} 65,56 Z" fill="url(#red)" stroke="#5c000c" stroke-width="3"/>'
         for r, count, turn in ((47, 7, 0), (34, 5, 0.4), (20, 4, 0.2))
         for a in (math.tau * i / count + turn for i in range(count))
     )
@@ -269,7 +261,7 @@ def chamber(game=None):
         gradients(stone=("#54407c", "#34245c", "#180c34"))
         + '<rect width="1136" height="640" fill="url(#stone)"/>'
         + "".join(
-            rounded(x + (y // 64 % 2) * 52, y, 98, 58, 8, "#6c5494", "#180c34", 3).replace("/>", ' opacity="0.3"/>')
+            rounded(x + (y // 64 % 2) * 52, y, 98, 58, 8, "#6c5494", "#180c34", 3, opacity=0.3)
             for y in range(0, 520, 64)
             for x in range(-60, 1136, 104)
         )
@@ -369,7 +361,7 @@ def stage(device):
         },
     )
     return layout(
-        "The mirror is asked; written by draw_games.py.",
+        "The mirror is asked.",
         fog,
         light,
         glass,
@@ -383,15 +375,9 @@ def stage(device):
 
 
 CAPTION = caption("Snow White's Kiss")
-PANEL = sign(
-    "How many respins are left",
-    label(None, 22, (0, 0), CREAM, tag=1),
-    comes="Respin Left Appear",
-    goes="Respin Left Disappear",
-    changes={"Respin Left Message": {"scale": [(0, 1, 1), (0.2, 1.15, 1.15), (0.4, 1, 1)]}},
-)
+PANEL = respins_left({"Respin Left Message": {"scale": [(0, 1, 1), (0.2, 1.15, 1.15), (0.4, 1, 1)]}})
 STARS = layout(
-    "Stars over the reels; written by draw_games.py.",
+    "Stars over the reels.",
     *(
         sprite(
             "glow.png",
@@ -413,7 +399,7 @@ STARS = layout(
     timelines=[timeline("RespinStars Timeline", 1)],
 )
 KISS = layout(
-    "The kiss; written by draw_games.py.",
+    "The kiss.",
     sprite(
         "rays.png",
         (0, 0),
@@ -450,7 +436,7 @@ KISS = layout(
     timelines=[timeline("Kiss", 4.4)],
 )
 WARNING = layout(
-    "A higher bet would wake her; written by draw_games.py.",
+    "A higher bet would wake her.",
     page(
         plate((720, 330), MIDDLE),
         title("She is still asleep!", (568, 418)),
@@ -466,11 +452,6 @@ WARNING = layout(
 )
 
 
-def middle(device):
-    left, bottom, width, height = BOXES[device]
-    return left + width / 2, bottom + height / 2
-
-
 def front(device):
     return [
         include(f"{ZONE}_stage_{device}.ccbi", BOXES[device][:2], tag=30, visible=False),
@@ -484,7 +465,7 @@ class CottageMachine(Machine):
 
     def layout(self, zone, game, device, size):
         found = super().layout(zone, game, device, size)
-        found.root.children.append(page(include(f"{ZONE}_kiss.ccbi", middle(device), tag=50), size=size))
+        found.root.children.append(page(include(f"{ZONE}_kiss.ccbi", middle_of(BOXES[device]), tag=50), size=size))
         return found
 
 
@@ -518,7 +499,7 @@ class SnowWhiteGame(Game):
 
 APPLES = [(228 + 136 * i, 186) for i in range(6)]
 APPLE = layout(
-    "An apple; written by draw_games.py.",
+    "An apple.",
     node(
         menu(Node("MenuItem", size=(120, 120), anchor=(0.5, 0.5), position=(0, 0)), size=(0, 0), tag=1),
         sprite(
@@ -557,13 +538,8 @@ APPLE = layout(
 )
 
 
-def awake(**moves):
-    """What is seen of Snow White, by what she does."""
-    return {name: {"opacity": [(0, 255 if seen else 0)]} for name, seen in moves.items()}
-
-
 EATER = layout(
-    "Snow White eats; written by draw_games.py.",
+    "Snow White eats.",
     sprite(
         f"{ZONE}/DeveDazazIcon14_full.png",
         (0, 0),
@@ -602,7 +578,7 @@ EATER = layout(
     ],
 )
 QUEEN = layout(
-    "The Queen asks her mirror; written by draw_games.py.",
+    "The Queen asks her mirror.",
     sprite(
         f"{ZONE}/DeveDazazIcon12_full.png",
         (300, 262),
@@ -631,24 +607,12 @@ def board(*more):
 
 
 BOARD = layout(
-    "What the apples have won; written by draw_games.py.",
+    "What the apples have won.",
     node(
         plate((660, 390), (0, 0)),
         title("BONUS WIN", (0, 135)),
         label("0", 76, (0, 48), CREAM, stroke=4, tag=5),
-        label("Tell my friends", 20, (-52, -68), anchor=(0, 0.5)),
-        menu(
-            Node(
-                "SpriteMenuItem",
-                tag=29103,
-                normal="common_popup/checkbox_dis.png",
-                selected="common_popup/checkbox_on.png",
-                anchor=(0.5, 0.5),
-                position=(-82, -66),
-            ),
-            size=(0, 0),
-            tag=29102,
-        ),
+        *tell_friends((-82, -66), size=(0, 0)),
         menu(plate_button("BACK TO THE REELS", (0, -136), tag=4), size=(0, 0), tag=3),
         at=MIDDLE,
         tag=1,
@@ -657,7 +621,7 @@ BOARD = layout(
     timelines=[timeline("run transformation", 0.6)],
 )
 SLEEPER = layout(
-    "She sleeps until he comes; written by draw_games.py.",
+    "She sleeps until he comes.",
     sprite(
         f"{ZONE}/DeveDazazIcon15_full.png",
         (0, 0),
@@ -669,7 +633,7 @@ SLEEPER = layout(
     timelines=[timeline("asleep", 1.6)],
 )
 RESCUER = layout(
-    "The Prince; written by draw_games.py.",
+    "The Prince.",
     sprite(
         f"{ZONE}/DeveDazazIcon13_full.png",
         (0, 0),
@@ -698,7 +662,7 @@ PICKING = page(
 )
 BONUS = layout(
     (
-        "The Queen's apples; written by draw_games.py. Its pages are her chamber, the welcome, the apples, and the"
+        "The Queen's apples. Its pages are her chamber, the welcome, the apples, and the"
         " summary with the Prince and without him."
     ),
     page(sprite(f"{ZONE}_chamber.png", MIDDLE, scale=1.25)),
@@ -777,7 +741,7 @@ PICTURES |= {
 
 # ---- The game
 
-CHEER, CLICK, BELL, SWISH = "Gift_Free_Rounds.wav", "button_click.wav", "SB_bellring.wav", "SB_startspin.wav"
+BELL, SWISH = "SB_bellring.wav", "SB_startspin.wav"
 
 
 def respin_popup(which):
@@ -829,7 +793,7 @@ GAME = SnowWhiteGame(
         tablet=BOXES["tablet"],
         draws_lines=True,
         front=front,
-        behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle(device), tag=34, z=5)],
+        behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle_of(BOXES[device]), tag=34, z=5)],
         info_at={"phone": SIGNS["phone"], "tablet": SIGNS["tablet"]},
     ),
     animations={
@@ -855,28 +819,7 @@ GAME = SnowWhiteGame(
             ],
             "PostLastOfManyMatrixStatesActions": ["RespinsEnd", "StopRespinMusic"],
             "RoundPreCompletionActions": ["AnimateKiss"],
-            "RoundCompletionActionSequence": [
-                "SynchronizePlayer",
-                "WinningAnimation",
-                "SettleReward",
-                "UpdatePlayer",
-                "RespinSummary",
-                "EpicWin",
-                "MegaWin",
-                "BigWin",
-                "CashBack",
-                "CashBackSummary",
-                "BonusAnimation",
-                "Bonus",
-                "ScatterAnimation",
-                "ScatterWelcome",
-                "ScatterInScatter",
-                "Scatter",
-                "FreeRoundsSummary",
-                "LevelCleared",
-                "LoyaltyStatusRaised",
-                "ActivateUI",
-            ],
+            "RoundCompletionActionSequence": round_end(then={"UpdatePlayer": "RespinSummary"}),
             "RoundActionsDurations": {
                 "RespinPanelAppear": 0.5,
                 "RespinPanelTransition": 0.4,
@@ -1007,13 +950,13 @@ GAME = SnowWhiteGame(
     bonus_steps=[
         {
             "Decision": "Pick",
-            "Options": [{"Id": 1, "Name": "Life", "RewardType": "Selection", "RewardValue": 1, "Weight": 1}],
+            "Options": [option(1, "Selection", 1, 1, name="Life")],
         },
         {
             "Decision": "Row",
             "KeepsLives": True,
             "Options": [
-                {"Id": 2 + i, "Name": f"Apple{value}", "RewardType": "Multiplier", "RewardValue": value, "Weight": 4}
+                option(2 + i, "Multiplier", value, 4, name=f"Apple{value}")
                 for i, value in enumerate((10, 20, 30, 50, 75))
             ]
             + [
@@ -1029,7 +972,7 @@ GAME = SnowWhiteGame(
         },
         {
             "Decision": "Consolation",
-            "Options": [{"Id": 10, "Name": "Consolation", "RewardType": "Multiplier", "RewardValue": 20}],
+            "Options": [option(10, "Multiplier", 20, name="Consolation")],
         },
     ],
     files={

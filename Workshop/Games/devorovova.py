@@ -1,15 +1,13 @@
 """Sun Temple."""
-import math
 
 import draw
 from classic_kit import repeated
 from draw import at, rounded, shape, symbol
-from game_files import Machine, Replaced
+from game_files import Machine, Replaced, option
 from layouts import (
     CREAM,
     GOLD,
     MIDDLE,
-    Node,
     include,
     label,
     layout,
@@ -23,8 +21,9 @@ from layouts import (
     summary,
     timeline,
     title,
+    veil,
 )
-from motifs import animals, circle, curve, eyes, scenery, shine
+from motifs import animals, around, circle, curve, eyes, scenery, shine
 from sevens_kit import bars, seven
 from sheets import gradients
 from slot_kit import Game
@@ -42,7 +41,10 @@ def rays_of(x, y, inner, outer, count, fill="url(#gold)"):
         f'<g transform="rotate({360 * i / count:.1f} {x} {y})">'
         + shape(
             (
-                f"M{x - inner * 0.16:.1f},{y - inner + 2} Q{x + (outer - inner) * 0.2:.1f},{y - (inner + outer) / 2:.1f} {x},{y - outer} Q{x + inner * 0.2:.1f},{y - (inner + outer) / 2:.1f} {x + inner * 0.16:.1f},{y - inner + 2} Z"
+                f"M{x - inner * 0.16:.1f},{y - inner + 2}"
+                f" Q{x + (outer - inner) * 0.2:.1f},{y - (inner + outer) / 2:.1f} {x},{y - outer}"
+                f" Q{x + inner * 0.2:.1f},{y - (inner + outer) / 2:.1f}"
+                f" {x + inner * 0.16:.1f},{y - inner + 2} Z"
             ),
             fill,
             INK,
@@ -126,15 +128,8 @@ def sector(colors, lit=False):
 def rim(is_lit):
     """Of lamps, which take turns."""
     lamps = "".join(
-        circle(
-            round(200 + 184 * math.cos(a), 1),
-            round(200 + 184 * math.sin(a), 1),
-            8,
-            "url(#bulbOn)" if i % 2 == is_lit else "url(#bulbOff)",
-            "#7c4413",
-            2.4,
-        )
-        for i, a in enumerate(math.tau * k / 24 for k in range(24))
+        circle(round(x, 1), round(y, 1), 8, "url(#bulbOn)" if i % 2 == is_lit else "url(#bulbOff)", "#7c4413", 2.4)
+        for i, (x, y) in enumerate(around(200, 200, 184, 24))
     )
     return circle(200, 200, 184, "none", INK, 34) + circle(200, 200, 184, "none", "url(#gold)", 26) + lamps
 
@@ -148,7 +143,7 @@ def pointer():
 
 def cell_layout(kind):
     return layout(
-        "A sector of the wheel; written by draw_games.py.",
+        "A sector of the wheel.",
         sprite(f"{ZONE}/sector_{kind}.png", anchor=(0.5, 0.01)),
         sprite(
             f"{ZONE}/sector_lit.png",
@@ -176,7 +171,7 @@ def cell_layout(kind):
 
 SUN, CELLS, FRAME, FACE = 1, 2, 3, 4
 WHEEL = layout(
-    "The wheel of the sun; written by draw_games.py.",
+    "The wheel of the sun.",
     include(f"{ZONE}_rays.ccbi", (200, 200), tag=SUN),
     node(
         *(include(f"{ZONE}_cell_{'ab'[i % 2]}.ccbi", rotation=45 * i, tag=i) for i in range(8)),
@@ -195,9 +190,8 @@ TURNS = {SHINES: {"rotation": [(0, 0), (8, 45)]}}
 WHEEL_TAG, TITLE, LEFT, RIGHT = 10, 11, 12, 13
 BOX = (440, 130, 510, 363)
 PLACE = (262, 310)
-SPARKS = {"Win": {"opacity": [(0, 0), (0.2, 255), (1.4, 255), (1.6, 0)]}}
 SPARKLES = layout(
-    "Stars rise beside the reels while the win counts up; written by draw_games.py.",
+    "Stars rise beside the reels while the win counts up.",
     *(
         sprite(
             "glow.png",
@@ -221,7 +215,7 @@ SPARKLES = layout(
     timelines=[timeline("Win", 2, next="Win")],
 )
 NAME = layout(
-    "The game's name; written by draw_games.py.",
+    "The game's name.",
     sprite(f"{ZONE}/title.png", during={SHINES: pulse(3, by=1.05)}),
     size=(0, 0),
     timelines=[timeline(SHINES, 3, next=SHINES)],
@@ -237,19 +231,16 @@ FRONT = [
 # ---- The bonus game
 
 FADE = layout(
-    "Darkness behind the wheel; written by draw_games.py.",
-    Node(
-        "ColorLayer",
-        size=(2400, 1400),
-        position=(-632, -380),
-        color="#1c0604",
+    "Darkness behind the wheel.",
+    veil(
+        "#1c0604",
         opacity=0,
         during={APPEARS: {"opacity": [(0, 0), (1, 170)]}, GOES: {"opacity": [(0, 170), (1, 0)]}},
     ),
     timelines=[timeline(APPEARS, 1), timeline(GOES, 1)],
 )
 REWARD = layout(
-    "What a spin has won; written by draw_games.py.",
+    "What a spin has won.",
     node(
         plate((470, 130), (0, 0)),
         label("", 34, (0, 28), GOLD, stroke=3, outline=INK, width=440, tag=1),
@@ -274,7 +265,7 @@ def popup(about, *children):
 
 
 HELLO = popup(
-    "The sun lets the player watch; written by draw_games.py.",
+    "The sun lets the player watch.",
     plate((640, 350), MIDDLE),
     sprite(f"{ZONE}/face.png", at=(568, 500)),
     title("The wheel of the sun", (568, 392), size=52),
@@ -288,7 +279,7 @@ HELLO = popup(
     menu(plate_button("START", (568, 196), tag=5100), tag=1),
 )
 TOTAL = popup(
-    "What all spins have won; written by draw_games.py.",
+    "What all spins have won.",
     *summary().children,
     label("in %d spins", 24, (568, 318), CREAM, tag=5205),
 )
@@ -314,10 +305,7 @@ ROUNDS = page(
 )
 MACHINE = BOX[0] + BOX[2] / 2, BOX[1] + BOX[3] / 2
 BONUS = layout(
-    (
-        "The wheel of the sun; written by draw_games.py. Its pages are the machine, the welcome, the wheel, the summary"
-        " and a shade."
-    ),
+    "The wheel of the sun. Its pages are the machine, the welcome, the wheel, the summary and a shade.",
     page(
         sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25),
         sprite(f"{ZONE}/reels.png", at=MACHINE),
@@ -328,7 +316,7 @@ BONUS = layout(
     page(include(f"{ZONE}_welcome.ccbi", tag=1)),
     ROUNDS,
     page(include(f"{ZONE}_summary.ccbi", tag=1)),
-    page(Node("ColorLayer", size=(2400, 1400), position=(-632, -380), color="#1c0604", opacity=120)),
+    page(veil("#1c0604", opacity=120)),
 )
 PRIZES = 5, 0, 10, 3, 25, 0, 8, 50
 STEPS = [
@@ -336,13 +324,7 @@ STEPS = [
         "Decision": "Pick",
         "Repeat": [1, 4],
         "Options": [
-            {
-                "Id": place + 1,
-                "Name": f"Sector-{place + 1}",
-                "RewardType": "Multiplier",
-                "RewardValue": prize,
-                "Weight": 3 if prize < 25 else 1,
-            }
+            option(place + 1, "Multiplier", prize, 3 if prize < 25 else 1, name=f"Sector-{place + 1}")
             for place, prize in enumerate(PRIZES)
         ],
     }
@@ -356,8 +338,8 @@ def blaze(part):
     """160 × 133."""
     return (
         '<ellipse cx="80" cy="66" rx="78" ry="65" fill="url(#glow)"/>'
-        + '<g transform="translate(80 66) scale(1.22 1.02) translate(-65'
-        f' -65)">{rays_of(65, 65, 40, 64, 12) if part % 2 else rays_of(65, 65, 40, 56, 12)}'
+        + '<g transform="translate(80 66) scale(1.22 1.02) translate(-65 -65)">'
+        f"{rays_of(65, 65, 40, 64, 12) if part % 2 else rays_of(65, 65, 40, 56, 12)}"
         + circle(65, 65, 44, "#ffe27a", "none", 0, 0.5)
         + "</g>"
     )
@@ -418,13 +400,13 @@ GAME = SunGame(
         "summary.ccbi": TOTAL,
         "bonus.ccbi": BONUS,
         "rays.ccbi": layout(
-            "The rays of the sun turn; written by draw_games.py.",
+            "The rays of the sun turn.",
             sprite(f"{ZONE}/rays.png", scale=1.78, during=TURNS),
             size=(0, 0),
             timelines=[timeline(SHINES, 8, next=SHINES)],
         ),
         "rim.ccbi": layout(
-            "The lamps of the wheel take turns; written by draw_games.py.",
+            "The lamps of the wheel take turns.",
             sprite(f"{ZONE}/rim_a.png"),
             sprite(
                 f"{ZONE}/rim_b.png", visible=False, during={SHINES: {"visible": [(0, False), (0.5, True), (1, False)]}}
@@ -433,7 +415,7 @@ GAME = SunGame(
             timelines=[timeline(SHINES, 1, next=SHINES)],
         ),
         "no_win.ccbi": layout(
-            "Free spins have won nothing; written by draw_games.py.",
+            "Free spins have won nothing.",
             page(
                 plate((640, 300), MIDDLE),
                 sprite(f"{ZONE}/face.png", at=(568, 476)),

@@ -2,7 +2,7 @@
 import math
 
 from draw import at, rounded, shape, star, text
-from game_files import Machine, Replaced, make_lines
+from game_files import Machine, Replaced, make_lines, option
 from layouts import (
     CREAM,
     GOLD,
@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, scenery, sports, treasures
+from motifs import around, circle, curve, scenery, sports, treasures
 from sheets import gradients
 from slot_kit import Game
 
@@ -59,8 +59,8 @@ def panel():
     )
     return (
         gradients(plate=("#e8fbff", "#5cc0f0", "#1c64b8"))
-        + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#plate)" stroke="{INK}" stroke-width="5"/><path'
-        f' d="{outer}" fill="none" stroke="url(#gold)" stroke-width="5"/>'
+        + f'<path fill-rule="evenodd" d="{outer}{holes}" fill="url(#plate)" stroke="{INK}" stroke-width="5"/>'
+        f'<path d="{outer}" fill="none" stroke="url(#gold)" stroke-width="5"/>'
         + "".join(
             circle(x + 28, y + 26, 60, "none", INK, 11) + circle(x + 28, y + 26, 60, "none", "url(#gold)", 7)
             for x, y in PLACES
@@ -83,15 +83,8 @@ def water():
 def frame(step):
     """Around a winning window: lamps that take turns."""
     lamps = "".join(
-        circle(
-            64 + 58 * math.cos(a),
-            64 + 58 * math.sin(a),
-            6,
-            f"url(#bulb{'On' if (i + step) % 2 else 'Off'})",
-            "#7c4413",
-            1.6,
-        )
-        for i, a in enumerate(math.tau * i / 16 for i in range(16))
+        circle(x, y, 6, f"url(#bulb{'On' if (i + step) % 2 else 'Off'})", "#7c4413", 1.6)
+        for i, (x, y) in enumerate(around(64, 64, 58, 16))
     )
     return circle(64, 64, 58, "none", "#fff6a8", 9, 0.7) + lamps
 
@@ -139,18 +132,26 @@ def stadium(game):
         f'<path d="M{568 + (i - 6) * 130},640 L{568 + (i - 6) * 60},470" stroke="#fff" stroke-width="5" opacity="0.9"/>'
         for i in range(13)
     )
-    return scenery.sky("day", (560, 90)) + scenery.clouds() + gradients(
-        stand=("#c8d4ec", "#7c90bc", "#44588c"),
-        track=("#f08a5a", "#c8502c", "#8c2c14"),
-        turf=("#8ce06a", "#3ca03c"),
-    ) + flags + '<path d="M0,214 Q568,180 1136,214 V410 H0 Z" fill="url(#stand)"/>' + crowd + '<rect y="404" width="1136" height="70" fill="url(#turf)"/><path d="M0,470 H1136 V640 H0 Z"' ' fill="url(#track)"/>' + lanes + at(
-        70, 420, 0.95, sports.flame()
-    ) + at(
-        1066, 420, 0.95, sports.flame()
-    ) + at(
-        66, 540, 0.7, sports.running_shoe()
-    ) + at(
-        1076, 540, 0.7, sports.football()
+    return (
+        scenery.sky("day", (560, 90))
+        + scenery.clouds()
+        + gradients(
+            stand=("#c8d4ec", "#7c90bc", "#44588c"),
+            track=("#f08a5a", "#c8502c", "#8c2c14"),
+            turf=("#8ce06a", "#3ca03c"),
+        )
+        + flags
+        + '<path d="M0,214 Q568,180 1136,214 V410 H0 Z" fill="url(#stand)"/>'
+        + crowd
+        + (
+            '<rect y="404" width="1136" height="70" fill="url(#turf)"/><path d="M0,470 H1136 V640 H0 Z"'
+            ' fill="url(#track)"/>'
+        )
+        + lanes
+        + at(70, 420, 0.95, sports.flame())
+        + at(1066, 420, 0.95, sports.flame())
+        + at(66, 540, 0.7, sports.running_shoe())
+        + at(1076, 540, 0.7, sports.football())
     )
 
 
@@ -160,7 +161,7 @@ SLOTS = [(95, 262), (66, 186), (124, 186), (37, 110), (95, 110), (153, 110)]
 METALS = [0, 1, 1, 2, 2, 2]
 MEDALS = sports.medal, sports.silver_medal, sports.bronze_medal
 SLOT = layout(
-    "A place for a medal; written by draw_games.py.",
+    "A place for a medal.",
     Node(
         "ColoredNode",
         *(sprite(f"{ZONE}/medal_{metal}.png", at=(32, 32), visible=False, tag=metal) for metal in range(3)),
@@ -186,7 +187,7 @@ SLOT = layout(
     timelines=[timeline("appear", 0.35), timeline("hide", 0.1), timeline("shine", 0.4), timeline("shine long", 1.4)],
 )
 MEDAL_PANEL = Layout(
-    "The medals that the player has collected; written by draw_games.py.",
+    "The medals that the player has collected.",
     Node(
         "ColoredNode",
         Node(
@@ -274,8 +275,8 @@ def pool():
     )
     return (
         gradients(basin=("#5cd4f8", "#1c9ce4", "#1474c8"), floor=("#e8f0fa", "#b4c4dc"))
-        + '<rect width="1136" height="640" fill="url(#floor)"/><g transform="translate(113.6 64) scale(0.8)"><rect'
-        ' x="60" y="-90" width="1016" height="592" fill="url(#basin)"/>'
+        + '<rect width="1136" height="640" fill="url(#floor)"/><g transform="translate(113.6 64) scale(0.8)">'
+        '<rect x="60" y="-90" width="1016" height="592" fill="url(#basin)"/>'
         + floor
         + waves
         + ropes
@@ -331,7 +332,7 @@ def lane(number):
     ]
     frames = {"frame": [(i * 0.12, f"{ZONE}/swim_{number}_{step}.png") for i, step in enumerate((0, 1, 2, 1))]}
     return layout(
-        f"Swimmer {number}; written by draw_games.py.",
+        f"Swimmer {number}.",
         sprite(
             f"{ZONE}/arrow.png",
             at=(50, 150),
@@ -408,7 +409,7 @@ LAYERS = {
     ],
 }
 LAYERS = {name: Node("Layer", *nodes, size=(1136, 640), name=name) for name, nodes in LAYERS.items()}
-BONUS = layout("The pool; written by draw_games.py.", *LAYERS.values())
+BONUS = layout("The pool.", *LAYERS.values())
 PATHS = {name: BONUS.root.path(name) for name in LAYERS} | {
     "StartButton": LAYERS["WelcomeLayer"].path("start"),
     "WelcomeValues": LAYERS["WelcomeLayer"].path("values"),
@@ -423,13 +424,7 @@ STEPS = [
     {
         "Decision": "Result",
         "Options": [
-            {
-                "Id": number,
-                "Name": f"Place{6 - number}",
-                "RewardType": "Multiplier",
-                "RewardValue": value,
-                "Weight": weight,
-            }
+            option(number, "Multiplier", value, weight, name=f"Place{6 - number}")
             for number, (value, weight) in enumerate(((20, 5), (40, 5), (80, 4), (150, 3), (300, 2)), 1)
         ],
     }

@@ -1,7 +1,7 @@
 """Lucky Rainbow."""
 import math
 
-from draw import at, rounded, shape, star, symbol, text
+from draw import at, headline, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import CREAM, MIDDLE, Node, include, label, layout, node, page, pulse, sprite, stretched, timeline, title
 from motifs import circle, people, scenery, treasures
@@ -105,7 +105,7 @@ def sign():
 
 SHINE = "Coins Timeline"
 SIGN = layout(
-    "How much is in the player's pot; written by draw_games.py.",
+    "How much is in the player's pot.",
     sprite(f"{ZONE}/sign.png", at=(220, 30)),
     sprite(
         "glow.png",
@@ -123,7 +123,7 @@ SIGN = layout(
 def logo(picture, size, glints):
     during = {"Logo Timeline": pulse(3, by=1.05)}
     return layout(
-        "The game's name; written by draw_games.py.",
+        "The game's name.",
         sprite(f"{ZONE}/{picture}.png", at=(size[0] / 2, size[1] / 2), during=during),
         *(
             sprite(
@@ -143,8 +143,7 @@ def name_board(game):
     """160 × 230, beside the reels."""
     return symbol(
         "".join(
-            text(80, 148 + i * 36, 35, word, "#03200c", "#03200c", 14, "Lobster Two")
-            + text(80, 148 + i * 36, 35, word, "url(#gold)", "#03200c", 5, "Lobster Two")
+            headline(80, 148 + i * 36, 35, word, "#03200c", 14, "#03200c", 5)
             for i, word in enumerate(game.title.split())
         )
     ) + at(80, 62, 0.9, people.leprechaun())
@@ -206,7 +205,7 @@ def fountain(number):
 
 
 POPUP = layout(
-    "The pot pays the player's coins; written by draw_games.py.",
+    "The pot pays the player's coins.",
     page(
         sprite("rays.png", MIDDLE, scale=2.8, during={"Default Timeline": {"rotation": [(0, 0), (6, 180)]}}),
         sprite("glow.png", MIDDLE, scale=(10, 7)),
@@ -258,7 +257,7 @@ GAME = PotGame(
         "logo_tablet.ccbi": logo("title", (480, 90), [(0.4, (90, 66)), (1.2, (290, 70)), (2, (400, 40))]),
         "logo_phone.ccbi": logo("emblem", (160, 230), [(0.4, (50, 200)), (1.2, (120, 90)), (2, (40, 50))]),
         "clover.ccbi": layout(
-            "Turns whenever a free spin begins; written by draw_games.py.",
+            "Turns whenever a free spin begins.",
             sprite(
                 f"{ZONE}/clover.png",
                 during={

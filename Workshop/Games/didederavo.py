@@ -1,8 +1,9 @@
 """Samurai Hearts: samurai in love."""
 import math
 
-from classic_kit import ClassicGame, repeated, rope, spread
+from classic_kit import ClassicGame, film, repeated, rope, spread
 from draw import at, rounded, shape, symbol
+from game_files import ByDevice, option
 from layouts import (
     CREAM,
     GOLD,
@@ -23,7 +24,7 @@ from layouts import (
 from motifs import animals, both, circle, curve, east, figures, people, scenery, treasures
 from sheets import alone, gradients
 from signs import NamedMachine
-from slot_kit import LETTERS, letter, medal
+from slot_kit import LETTERS, called, letter, medal
 
 ZONE = "didederavo"
 COLORS = "#ffb0a0", "#b01c3c", "#2c0418"
@@ -79,8 +80,8 @@ def cut(draw):
     halves = ("M0,0 H130 L0,130 Z", -5, -4), ("M130,0 V130 H0 Z", 5, 4)
     return (
         lambda: "".join(
-            f'<clipPath id="half{i}"><path d="{path}"/></clipPath><g transform="translate({x} {y})"><g'
-            f' clip-path="url(#half{i})">{draw()}</g></g>'
+            f'<clipPath id="half{i}"><path d="{path}"/></clipPath><g transform="translate({x} {y})">'
+            f'<g clip-path="url(#half{i})">{draw()}</g></g>'
             for i, (path, x, y) in enumerate(halves)
         )
         + curve("M8,122 L122,8", "#ff3c2c", 7)
@@ -133,8 +134,8 @@ def warrior(row, part):
     frame = f'y="{top:.0f}" width="78" height="{bottom - top:.0f}" rx="8"'
     return (
         gradients(banner=("#ff9a7a", "#b01c3c", "#4c0420"))
-        + f'<clipPath id="sheetOfReel"><rect {frame}/></clipPath><rect {frame} fill="url(#banner)"/><g'
-        ' clip-path="url(#sheetOfReel)">'
+        + f'<clipPath id="sheetOfReel"><rect {frame}/></clipPath><rect {frame} fill="url(#banner)"/>'
+        '<g clip-path="url(#sheetOfReel)">'
         + sun
         + "".join(
             shape("M0,-5 Q5,-2 3,4 Q0,6 -3,4 Q-5,-2 0,-5 Z", "#ffd0e0", "#c02c6c", 1).replace(
@@ -243,7 +244,7 @@ def hidden(name):
         }
     }
     return layout(
-        f"A {name}, who lifts the hat; written by draw_games.py.",
+        f"A {name}, who lifts the hat.",
         sprite(f"{ZONE}/{name}.png", (0, 0), scale=0.76),
         menu(
             Node("SpriteMenuItem", normal=f"{ZONE}/hat.png", anchor=(0.5, 0.5), position=(0, 0), scale=0.76, tag=1),
@@ -264,7 +265,7 @@ def hidden(name):
 
 
 KISS = layout(
-    "The couple; written by draw_games.py.",
+    "The couple.",
     node(
         sprite("rays.png", (0, 0), scale=1.5, during={HAT: {"rotation": [(0, 0), (6, 70)]}}),
         sprite("glow.png", (0, 0), scale=5),
@@ -296,7 +297,7 @@ STAGE = page(
     ),
 )
 BONUS = layout(
-    "Couples on a stage; written by draw_games.py. Its pages are the stage, the welcome, the couples and the summary.",
+    "Couples on a stage. Its pages are the stage, the welcome, the couples and the summary.",
     page(sprite(f"{ZONE}_stage.png", at=MIDDLE, scale=1.25)),
     welcome(1),
     STAGE,
@@ -307,13 +308,7 @@ STEPS = [
     {
         "Decision": "Result",
         "Options": [
-            {
-                "Id": place + 1,
-                "Name": f"DidedeRavoBonus{prize}",
-                "RewardType": "Multiplier",
-                "RewardValue": prize,
-                "Weight": 9 - place,
-            }
+            option(place + 1, "Multiplier", prize, 9 - place, name=f"DidedeRavoBonus{prize}")
             for place, prize in enumerate(PRIZES)
         ],
     }
@@ -455,7 +450,7 @@ GAME = Samurai(
     bonus_steps=STEPS,
     weights={"WildCard": 0.4, "Split": 0.8, "Scatter": 2},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Split": {"Weight": 1.5, "Needed": 1}},
+        "Symbols": called(RULES) | {"Split": {"Weight": 1.5, "Needed": 1}},
         "Features": {
             "ExpandingWilds": {
                 "WildMarks": {"ToDelete": True, "Data": {"TurnToWild": True}},
@@ -463,6 +458,31 @@ GAME = Samurai(
             },
             "SplitSymbols": {"Symbol": "Split", "StaysOn": 4},
         },
+    },
+    symbol_size=ByDevice((153, 153), (156, 156)),
+    plays={"all": {"speed": 23}},
+    order=[*(f"Icon{i}" for i in range(1, 9)), "Bonus", "Scatter", "WildCard", "Split"],
+    high_rules=[rule for _, rule in RULES],
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 2,
+            "Foreground": film(f"{ZONE}/goingCrazy/%02d.png", speed=15),
+            "ForegroundScale": (1.25, 1.11),
+        },
+        "Lines": {"Seconds": 1.5, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/chain/normal/%02d.png", speed=30, size=(165, 165))},
+        "WinValue": {
+            "FontName": "Lightmorning.ttf",
+            "FontSize": 32,
+            "Color": "FFCC00",
+            "StrokeColor": "050505",
+            "StrokeSize": 1.3,
+        },
+        "WinPopups": {"Mega": 2913},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs. In a win it fills its reel."),

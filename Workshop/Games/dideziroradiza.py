@@ -6,7 +6,7 @@ from draw import rounded, shape, star, symbol
 from first_reel_respins import ACTIONS, MUSIC, PATHS, over_reels
 from game_files import ByDevice
 from layouts import include, layout, node, sprite, timeline
-from motifs import animals, curve, ellipse, people, scenery, treasures
+from motifs import animals, curve, ellipse, on_circle, people, scenery, treasures, wardrobe
 from sheets import alone, gradients
 from signs import NamedMachine
 from slot_kit import Game
@@ -67,7 +67,7 @@ def meadow(game=None):
         )
     )
     flowers = "".join(
-        people.blossom(x, 520 + (i * 47) % 100, 9 + i % 3 * 3, ("#ff7ac0", "#ffe14a", "#ffffff", "#a06cf0")[i % 4])
+        wardrobe.blossom(x, 520 + (i * 47) % 100, 9 + i % 3 * 3, ("#ff7ac0", "#ffe14a", "#ffffff", "#a06cf0")[i % 4])
         for i, x in enumerate(range(20, 1130, 58))
     )
     return (
@@ -178,13 +178,13 @@ FIGURE = node(
 )
 RESPIN = over_reels(
     ZONE,
-    "The great unicorn in place of the first reel, symbols that stay, and messages; written by draw_games.py.",
+    "The great unicorn in place of the first reel, symbols that stay, and messages.",
     SIZE,
     FIGURE,
     "Unicorns stay!",
 )
 HELD = layout(
-    "Behind a symbol that stays; written by draw_games.py.",
+    "Behind a symbol that stays.",
     sprite(
         f"{ZONE}/held.png",
         (0, 0),
@@ -221,19 +221,19 @@ def stardust(part):
         )
     )
     return (
-        f'<rect x="18" y="15" width="154" height="100" rx="14" fill="none" stroke="{INK}" stroke-width="8"/><rect'
-        ' x="18" y="15" width="154" height="100" rx="14" fill="none" stroke="url(#gold)" stroke-width="4.6"/>' + dots
+        f'<rect x="18" y="15" width="154" height="100" rx="14" fill="none" stroke="{INK}" stroke-width="8"/>'
+        '<rect x="18" y="15" width="154" height="100" rx="14" fill="none" stroke="url(#gold)" stroke-width="4.6"/>'
+        + dots
     )
 
 
 def halo(part):
     """190 × 130, behind it."""
     return (
-        '<clipPath id="cell"><rect x="18" y="15" width="154" height="100" rx="14"/></clipPath><g'
-        ' clip-path="url(#cell)"><rect width="190" height="130" fill="#6c34b0"/>'
+        '<clipPath id="cell"><rect x="18" y="15" width="154" height="100" rx="14"/></clipPath>'
+        '<g clip-path="url(#cell)"><rect width="190" height="130" fill="#6c34b0"/>'
         + "".join(
-            '<path d="M95,65'
-            f' L{95 + 130 * math.cos(a):.1f},{65 + 130 * math.sin(a):.1f} L{95 + 130 * math.cos(a + 0.26):.1f},{65 + 130 * math.sin(a + 0.26):.1f} Z"'
+            f'<path d="M95,65 L{on_circle(95, 65, 130, a)} L{on_circle(95, 65, 130, a + 0.26)} Z"'
             f' fill="{RAINBOW[i % 6]}" opacity="0.5"/>'
             for i, a in enumerate(math.tau * (i + part * 2) / 12 for i in range(12))
         )
@@ -250,8 +250,11 @@ def promise(part):
     )
     return (
         '<filter id="soft"><feGaussianBlur stdDeviation="4"/></filter>'
-        + '<rect x="12" y="12" width="82" height="203" rx="8" fill="none" stroke="#fff" stroke-width="9"'
-        f' filter="url(#soft)" opacity="{0.6 + 0.35 * math.sin(math.tau * part):.2f}"/>' + stripes
+        + (
+            '<rect x="12" y="12" width="82" height="203" rx="8" fill="none" stroke="#fff" stroke-width="9"'
+            f' filter="url(#soft)" opacity="{0.6 + 0.35 * math.sin(math.tau * part):.2f}"/>'
+        )
+        + stripes
     )
 
 
@@ -285,7 +288,7 @@ def twinkling(place):
 
 
 WIN_STARS = layout(
-    "Stars around the win field; written by draw_games.py.",
+    "Stars around the win field.",
     *(
         sprite(f"{ZONE}/win_star.png", around_field(place / STARS), scale=0.3, during=twinkling(place))
         for place in range(STARS)
@@ -370,11 +373,7 @@ GAME = Game(
                     "GoingCrazyActivatingPayRules": ["Scatter"],
                     "TabletWinUpdate": ByDevice({}, {"CCBTagPath": str(WIN_FIELD), "TimelineName": "shine"}),
                     "GoingCrazy": film("promise", 6)
-                    | {
-                        "RectSize": (77, 198),
-                        "FrameSize": (106, 227),
-                        "ReelStoppingGap": 1.2,
-                    },
+                    | {"RectSize": (77, 198), "FrameSize": (106, 227), "ReelStoppingGap": 1.2},
                     "BackgroundAnimation": film("halo", 6) | {"RectSize": (154, 99), "FrameSize": (190, 130)},
                     "ForegroundAnimation": film("dust", 6) | {"RectSize": (154, 99), "FrameSize": (190, 130)},
                     "WinningLineWinValueLabel": {

@@ -1,9 +1,10 @@
 """Beer Festival."""
 import math
 
-from classic_kit import repeated
+from classic_kit import film, heard, repeated
 from draw import at, ball, rounded, shape, star, symbol, text
-from motifs import eyes, shine
+from game_files import ByDevice
+from motifs import eyes, on_circle, shine
 from sheets import gradients
 from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, wild_letters
 
@@ -76,8 +77,9 @@ def flag():
         + '<clipPath id="cloth"><path d="M24,18 Q50,6 74,18 Q98,30 122,16 V84 Q98,98 74,86 Q50,74 24,86 Z"/></clipPath>'
         + symbol(
             shape("M24,18 Q50,6 74,18 Q98,30 122,16 V84 Q98,98 74,86 Q50,74 24,86 Z", "#fff", INK, 8)
-            + f'<g clip-path="url(#cloth)"><rect width="130" height="130" fill="#fff"/>{lozenges}<path d="M40,0 Q56,50'
-            ' 40,100 M92,0 Q104,60 92,110" stroke="#0a3070" stroke-width="12" fill="none" opacity="0.16"/></g>'
+            + f'<g clip-path="url(#cloth)"><rect width="130" height="130" fill="#fff"/>{lozenges}'
+            '<path d="M40,0 Q56,50 40,100 M92,0 Q104,60 92,110" stroke="#0a3070" stroke-width="12" fill="none"'
+            ' opacity="0.16"/></g>'
             + rounded(10, 6, 13, 122, 6, "url(#pole)", INK, 4)
             + ball(16, 10, 11, "yellowBall", INK)
         )
@@ -252,7 +254,7 @@ def wheel(x, y, radius):
     body = ""
     for i in range(10):
         angle = math.tau * i / 10
-        end = f"{x + radius * math.cos(angle):.0f},{y + radius * math.sin(angle):.0f}"
+        end = f"{on_circle(x, y, radius, angle, 0)}"
         body += f'<path d="M{x},{y} L{end}" stroke="#8a5cc2" stroke-width="5"/>'
     body += f'<circle cx="{x}" cy="{y}" r="{radius}" fill="none" stroke="#b08ae0" stroke-width="8"/>'
     for i in range(10):
@@ -286,8 +288,8 @@ def ground(game):
         + wheel(146, 240, 80)
     )
     body += (
-        '<path d="M0,400 Q300,360 568,390 T1136,370 V640 H0 Z" fill="#4a7a2a"/><path d="M0,450 Q300,420 568,450'
-        ' T1136,430 V640 H0 Z" fill="#6b9a3a"/>'
+        '<path d="M0,400 Q300,360 568,390 T1136,370 V640 H0 Z" fill="#4a7a2a"/>'
+        '<path d="M0,450 Q300,420 568,450 T1136,430 V640 H0 Z" fill="#6b9a3a"/>'
     )
     for x, y, scale in (
         (60, 350, 1.1),
@@ -324,9 +326,12 @@ def glass(level, turn=0):
     """Of 160 × 440, and full to this part."""
     top = 400 - 340 * level
     foam = (
-        "<path"
-        f' d="M4,{top + 24:.0f} Q-2,{top - 8:.0f} 22,{top - 10:.0f} Q34,{top - 34:.0f} 58,{top - 22:.0f} Q80,{top - 44:.0f} 104,{top - 22:.0f} Q130,{top - 34:.0f} 138,{top - 10:.0f} Q162,{top - 6:.0f} 156,{top + 24:.0f} Q140,{top + 40:.0f} 124,{top + 26:.0f} Q112,{top + 52:.0f} 98,{top + 28:.0f} Q76,{top + 40:.0f} 60,{top + 26:.0f} Q44,{top + 46:.0f} 30,{top + 26:.0f} Q14,{top + 36:.0f} 4,{top + 24:.0f} Z"'
-        ' fill="url(#froth2)" stroke="#8a6a3a" stroke-width="4"/>'
+        f'<path d="M4,{top + 24:.0f} Q-2,{top - 8:.0f} 22,{top - 10:.0f} Q34,{top - 34:.0f} 58,{top - 22:.0f}'
+        f" Q80,{top - 44:.0f} 104,{top - 22:.0f} Q130,{top - 34:.0f} 138,{top - 10:.0f}"
+        f" Q162,{top - 6:.0f} 156,{top + 24:.0f} Q140,{top + 40:.0f} 124,{top + 26:.0f}"
+        f" Q112,{top + 52:.0f} 98,{top + 28:.0f} Q76,{top + 40:.0f} 60,{top + 26:.0f}"
+        f' Q44,{top + 46:.0f} 30,{top + 26:.0f} Q14,{top + 36:.0f} 4,{top + 24:.0f} Z" fill="url(#froth2)"'
+        ' stroke="#8a6a3a" stroke-width="4"/>'
     )
     return (
         gradients(beer2=("#ffe46a", "#f8b42a", "#d07a0e", "#a8560a"), froth2=("#ffffff", "#fff8e4", "#ecd8ac"))
@@ -349,12 +354,17 @@ def wild_reel():
 def pour(part):
     """From the top of the reel."""
     bottom = min(1, part * 2) * 200
-    return gradients(
-        beer3=("#ffe46a", "#f5a81a")
-    ) + f'<path d="M30,0 H50 Q46,{bottom * 0.6:.0f} 47,{bottom:.0f} H33 Q34,{bottom * 0.6:.0f} 30,0 Z"' ' fill="url(#beer3)" stroke="#fff0a0" stroke-width="2"/>' + "".join(
-        f'<circle cx="{40 + math.cos(i * 2.3) * 24:.0f}"'
-        f' cy="{bottom - 8 - abs(math.sin(i * 1.7 + part * 9)) * 22:.0f}" r="{3 + i % 2 * 2}" fill="#fff3c0"/>'
-        for i in range(7)
+    return (
+        gradients(beer3=("#ffe46a", "#f5a81a"))
+        + (
+            f'<path d="M30,0 H50 Q46,{bottom * 0.6:.0f} 47,{bottom:.0f} H33 Q34,{bottom * 0.6:.0f} 30,0 Z"'
+            ' fill="url(#beer3)" stroke="#fff0a0" stroke-width="2"/>'
+        )
+        + "".join(
+            f'<circle cx="{40 + math.cos(i * 2.3) * 24:.0f}"'
+            f' cy="{bottom - 8 - abs(math.sin(i * 1.7 + part * 9)) * 22:.0f}" r="{3 + i % 2 * 2}" fill="#fff3c0"/>'
+            for i in range(7)
+        )
     )
 
 
@@ -404,8 +414,8 @@ def bubble_layout():
 
 def bubble():
     return (
-        '<circle cx="16" cy="16" r="13" fill="#fff8c0" fill-opacity="0.5" stroke="#fff" stroke-width="3"/><circle'
-        ' cx="11" cy="11" r="4" fill="#fff"/>'
+        '<circle cx="16" cy="16" r="13" fill="#fff8c0" fill-opacity="0.5" stroke="#fff" stroke-width="3"/>'
+        '<circle cx="11" cy="11" r="4" fill="#fff"/>'
     )
 
 
@@ -479,6 +489,67 @@ GAME = StickyReelsGame(
     )
     | {"reel_stop_spin.wav": "slots_reel_stop.wav", "reel_start_spin.wav": "button_click.wav"},
     files={"sticky_wild_reel_foreground_animation.ccbi": bubble_layout()},
+    place=((160, 100, 815, 460), (118, 123, 786, 504)),
+    symbol_size=ByDevice((200, 200), (210, 210)),
+    plays={"all": {"speed": 30}},
+    mist=180,
+    high_rules=[],
+    animations={"WildCard": film("diziravazur/wildCard/Icon/%02d.png", speed=30)},
+    look={
+        "Margins": {"Below": ByDevice(30, 32), "Above": ByDevice(30, 92)},
+        "Anticipation": {
+            "Foreground": film("diziravazur/reelGlow/%02d.png", speed=30),
+            "ForegroundScale": (1.84, 1.565),
+            "ForegroundOffset": (3.5, -5),
+        },
+        "Background": {
+            "Film": film("diziravazur/winAnimation/%02d.png", speed=1 / 0.09),
+            "Size": ByDevice((200, 200), (190, 190)),
+            "Offset": ByDevice((-1, 0), (-42.75, 0)),
+        },
+        "MusicOfNormalRounds": ["diziravazur_music_normal_0.mp3", "diziravazur_music_normal_1.mp3"],
+        "MusicOfFreeRounds": "diziravazur_music_scatter.mp3",
+    },
+    audio=heard(
+        "diziravazur_%s.wav",
+        {
+            "increase lines": "sfx_Lines_+",
+            "decrease lines": "sfx_Lines_-",
+            "increase bet": "sfx_Bet_Plus",
+            "decrease bet": "sfx_Bet_Minus",
+            "increase autoplay rounds count": "sfx_AutoPlay_+_-_Buttons",
+            "decrease autoplay rounds count": "sfx_AutoPlay_+_-_Buttons",
+            "open pay table": "sfx_PayTable",
+            "close pay table": "sfx_PayTable_Close",
+            "pay table's next button": "sfx_PayTable_Next",
+            "pay table's previous button": "sfx_PayTable_Prev",
+            "going crazy reel": "sfx_Going_Crazy-01",
+            "regular win": "sfx_Regular_Win",
+            "mega win": "sfx_Mega_Win",
+            "multiple in a row win": "",
+            "scatter win": "sfx_Scatter_Icon",
+            "scatter summary pop-up": "sfx_Scatter_Summary",
+            "spin button": "sfx_Spin_Button",
+            "open autoplay panel": "sfx_AutoPlay",
+        },
+    )
+    | {
+        "sound for stop reel": "reel_stop_spin.wav",
+        "IconsAudio": {
+            "Man Playing Accordion": "diziravazur_High_Icons_Win_accordion.wav",
+            "Beer Barrel": "diziravazur_High_Icons_Win_barrel.wav",
+            "Scatter": "diziravazur_Scatter_Icon_stopped_on_reel.wav",
+            "Festival Flag": "diziravazur_High_Icons_Win_flag.wav",
+            "Sausage": "diziravazur_med_Icons_Win_sausage.wav",
+            "Pretzel": "diziravazur_Low_Icons_Win_pretzel.wav",
+            "Beer Mug": "diziravazur_med_Icons_Win_mug.wav",
+            "Roasted Chicken": "diziravazur_Low_Icons_Win_chicken.wav",
+            "Heart": "diziravazur_Low_Icons_Win_heart.wav",
+            "Bavarian Hat": "diziravazur_med_Icons_Win_hat.wav",
+            "WildCard": "diziravazur_Wild_Icon_stopped_on_reel.wav",
+        },
+    },
+    texts={"diziravazur_stickyWildBetRestriction": "Wild reels keep this bet"},
     rules=(
         (
             "WildCard",

@@ -1,9 +1,10 @@
-"""Crystal Sledge: wild cards explode and break the ice around them. The player picks his free spins, and the bonus game is a
-ride between crystals."""
+"""Crystal Sledge: wild cards explode and break the ice around them. The player picks his free spins, and the bonus game
+is a ride between crystals."""
 import math
 
+from bonus_stages import formula_keys
 from draw import shape, symbol
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -22,11 +23,11 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, ellipse, north, people, shine
+from motifs import animals, circle, curve, ellipse, north, on_circle, people, shine
 from motifs.scenery import hills, mountains, sky, tree
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
-from slot_kit import LINE_COLORS, Game
+from slot_kit import Game, called, drawn_lines, pay_rules
 
 ZONE, INK = "doravova", "#0c1c44"
 COLORS = "#c8f4ff", "#3c8cdc", "#0c2460"
@@ -79,8 +80,8 @@ def gem(color=("#f0fbff", "#7ad0ff", "#1c6cd0"), edge=INK):
         gradients(gem=color)
         + symbol(
             shape("M65,4 L104,34 L112,84 L65,126 L18,84 L26,34 Z", "url(#gem)", edge, 4.6)
-            + '<path d="M65,4 L84,42 L104,34 Z M18,84 L48,80 L65,126 Z" fill="#fff" opacity="0.45"/><path d="M65,4'
-            ' L46,42 L26,34 Z M112,84 L82,80 L65,126 Z" fill="#000" opacity="0.12"/>'
+            + '<path d="M65,4 L84,42 L104,34 Z M18,84 L48,80 L65,126 Z" fill="#fff" opacity="0.45"/>'
+            '<path d="M65,4 L46,42 L26,34 Z M112,84 L82,80 L65,126 Z" fill="#000" opacity="0.12"/>'
             + curve(
                 "M46,42 H84 L82,80 H48 Z M26,34 L46,42 M104,34 L84,42 M18,84 L48,80 M112,84 L82,80", "#fff", 2.6, 0.7
             )
@@ -96,9 +97,9 @@ def ice(part):
         turn, far = math.tau * i / 9 + 0.3, 14 + 46 * part
         x, y = 65 + far * math.cos(turn), 65 + far * math.sin(turn)
         body += (
-            f'<path d="M0,-16 L11,4 L-2,15 L-12,2 Z" transform="translate({x:.1f} {y:.1f})'
-            f' rotate({i * 47 + 160 * part:.0f}) scale({1.25 - 0.7 * part:.2f})" fill="#d8f6ff" stroke="#3c8cdc"'
-            f' stroke-width="2.6" opacity="{min(1, 2.2 * (1 - part)):.2f}"/>'
+            '<path d="M0,-16 L11,4 L-2,15 L-12,2 Z"'
+            f' transform="translate({x:.1f} {y:.1f}) rotate({i * 47 + 160 * part:.0f}) scale({1.25 - 0.7 * part:.2f})"'
+            f' fill="#d8f6ff" stroke="#3c8cdc" stroke-width="2.6" opacity="{min(1, 2.2 * (1 - part)):.2f}"/>'
         )
     return body
 
@@ -125,12 +126,18 @@ def rider():
     """400 × 460, from behind: a traveller in furs holds the reins, which lead to her dogs."""
     reins = "".join(
         curve(
-            f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f} {200 + side * near},{top}",
+            (
+                f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f}"
+                f" {200 + side * near},{top}"
+            ),
             INK,
             7,
         )
         + curve(
-            f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f} {200 + side * near},{top}",
+            (
+                f"M{200 + side * 52},236 Q{200 + side * near * 0.7:.0f},{(236 + top) / 2 + 26:.0f}"
+                f" {200 + side * near},{top}"
+            ),
             "#d8763c",
             3.4,
         )
@@ -154,7 +161,10 @@ def rider():
         + shape("M150,206 Q200,176 250,206 Q262,220 246,230 Q200,208 154,230 Q138,220 150,206 Z", "#fff", "#8ca4c8", 4)
         + "".join(
             shape(
-                f"M{200 + side * 30},150 Q{200 + side * 46},190 {200 + side * 32},232 Q{200 + side * 16},200 {200 + side * 14},150 Z",
+                (
+                    f"M{200 + side * 30},150 Q{200 + side * 46},190 {200 + side * 32},232"
+                    f" Q{200 + side * 16},200 {200 + side * 14},150 Z"
+                ),
                 "url(#braid)",
                 "#6e3604",
                 4,
@@ -177,7 +187,7 @@ def rider():
         )
         + shape("M136,270 Q200,290 264,270 L260,322 Q200,340 140,322 Z", "none", "#ffd84a", 4)
         + "".join(
-            curve(f"M200,{306} L{200 + 22 * math.cos(a):.1f},{306 + 22 * math.sin(a):.1f}", "#e8f8ff", 5)
+            curve(f"M200,{306} L{on_circle(200, 306, 22, a)}", "#e8f8ff", 5)
             for a in (math.tau * i / 6 for i in range(6))
         )
         + curve("M124,246 Q200,270 276,246", "#ffe0a8", 5, 0.7)
@@ -205,7 +215,10 @@ def runner(step):
     swing = 7 * step
     paws = "".join(
         shape(
-            f"M{x - 12},104 Q{x - 14},130 {x - 10},{y - 8} Q{x - 14},{y + 6} {x},{y + 6} Q{x + 14},{y + 6} {x + 10},{y - 8} Q{x + 14},130 {x + 12},104 Z",
+            (
+                f"M{x - 12},104 Q{x - 14},130 {x - 10},{y - 8} Q{x - 14},{y + 6} {x},{y + 6} Q{x + 14},{y + 6}"
+                f" {x + 10},{y - 8} Q{x + 14},130 {x + 12},104 Z"
+            ),
             "url(#fur)",
             INK,
             4,
@@ -245,7 +258,7 @@ def runner(step):
 RUN, HIT = "Run", "Change"
 FILES = {
     "landscape.ccbi": layout(
-        "The way through the snow; written by draw_games.py.",
+        "The way through the snow.",
         sprite(f"{ZONE}_snowfield.png", MIDDLE, scale=1.25),
         *(
             sprite(
@@ -270,7 +283,7 @@ FILES = {
         timelines=[timeline(RUN, 3, next=RUN)],
     ),
     "rider.ccbi": layout(
-        "The sledge from behind; written by draw_games.py.",
+        "The sledge from behind.",
         sprite(
             f"{ZONE}/rider.png",
             (0, 0),
@@ -286,7 +299,7 @@ FILES = {
         timelines=[timeline(RUN, 1.6, next=RUN)],
     ),
     "wolf.ccbi": layout(
-        "A wolf that runs; written by draw_games.py.",
+        "A wolf that runs.",
         sprite(
             f"{ZONE}/runner.png",
             (0, 0),
@@ -299,14 +312,14 @@ FILES = {
         timelines=[timeline("Front", 0.5, next="Front"), timeline("Back", 0.6, next="Back")],
     ),
     "counter.ccbi": layout(
-        "A counter of the ride; written by draw_games.py.",
+        "A counter of the ride.",
         plate((150, 52), (0, 0)),
         label("0", 34, (0, 0), CREAM, tag=1, during={HIT: pulse(0.5, by=1.4)}),
         size=(0, 0),
         timelines=[timeline(HIT, 0.5)],
     ),
     "lives.ccbi": layout(
-        "What a sledge has; written by draw_games.py.",
+        "What a sledge has.",
         label(
             "",
             60,
@@ -324,7 +337,7 @@ FILES = {
         timelines=[timeline("Reveal", 0.5), timeline("Rest", 0.4)],
     ),
     "crystal.ccbi": layout(
-        "A crystal; written by draw_games.py. It glows under a finger, and breaks.",
+        "A crystal. It glows under a finger, and breaks.",
         sprite(
             "glow.png",
             (65, 65),
@@ -421,7 +434,7 @@ PAGES = {
     "Congratulations": summary(700, 701, 702, 704).children,
 }
 PAGES = {name: Node("Layer", *nodes, size=(1136, 640), name=name) for name, nodes in PAGES.items()}
-FILES["bonus.ccbi"] = BONUS = layout("The ride between crystals; written by draw_games.py.", *PAGES.values())
+FILES["bonus.ccbi"] = BONUS = layout("The ride between crystals.", *PAGES.values())
 RIDE, GAME_PAGE, CHOICE = PAGES["Background"], PAGES["Game"], PAGES["Welcome"]
 BONUS_SETTINGS = {
     "TagPaths": {
@@ -472,10 +485,7 @@ BONUS_SETTINGS = {
         "UnrevealLivesTimelineName": "Rest",
     },
     "Formats": {"CrystalPickMultiplierFormat": "x%d", "CrystalPickStrikeFormat": "-1 life"},
-    "LocalizationKeys": {
-        f"Formula{kind}LocalizationKey": f"{ZONE}_formula_{kind}"
-        for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-    },
+    "LocalizationKeys": formula_keys(f"{ZONE}_formula_%s"),
     "Audio": {
         "BackgroundMusic": "Music/bonus_game.ogg",
         "Sound_Gem_Strike": "slots_reel_stop.wav",
@@ -494,21 +504,15 @@ FORMULAS = {
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [
-            {"Id": lives, "Name": f"Lives{lives}", "RewardType": "Selection", "RewardValue": lives, "Weight": 1}
-            for lives in (2, 3, 4)
-        ],
+        "Options": [option(lives, "Selection", lives, 1, name=f"Lives{lives}") for lives in (2, 3, 4)],
     },
     {
         "Decision": "Row",
         "Options": [
-            {"Id": 10 + place, "Name": f"Crystal{value}", "RewardType": "Multiplier", "RewardValue": value, "Weight": 3}
+            option(10 + place, "Multiplier", value, 3, name=f"Crystal{value}")
             for place, value in enumerate((5, 5, 10, 10, 15, 20, 25, 30, 40, 50))
         ]
-        + [
-            {"Id": 30 + place, "Name": "Strike", "RewardType": "Strike", "RewardValue": 0, "Weight": 2}
-            for place in range(5)
-        ],
+        + [option(30 + place, "Strike", 0, 2, name="Strike") for place in range(5)],
     },
 ]
 
@@ -517,17 +521,7 @@ STEPS = [
 
 CARDS = ScatterCards(ZONE, COLORS, INK, north.snowflake)
 
-RULES = (
-    ("Icon9", "Snow Queen"),
-    ("Icon8", "Wolf"),
-    ("Icon7", "Polar Bear"),
-    ("Icon6", "Husky"),
-    ("Icon5", "Fish"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Snow Queen", "Wolf", "Polar Bear", "Husky", "Fish")
 WINS = dict(
     zip(
         (rule for _, rule in RULES),
@@ -563,11 +557,7 @@ GAME = Game(
             "RoundPreCompletionActions": ["AnimateExplodingWild"],
             "ScatterStages": CARDS.settings,
             "Popup": {"ScatterWelcome": {"FreeRoundsCountLabelLocalizationKey": f"{ZONE}_welcome"}},
-            "Line": {
-                "LineWidth": 9,
-                "LineWidthSmooth": 2,
-                "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2],
-            },
+            "Line": drawn_lines(),
             "SlotMachine": {
                 "ExplodingWilds": {
                     "BreakingIceAnimation": f"frames:8, frameRate:12 @ size:(150*150) @{ZONE}/ice/%02d.png"
@@ -590,7 +580,7 @@ GAME = Game(
     bonus_steps=STEPS,
     weights={"WildCard": 1.03, "Scatter": 2.7},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"WildCard": {"Weight": 1.5}},
+        "Symbols": called(RULES) | {"WildCard": {"Weight": 1.5}},
         "Features": {
             "BreakingIce": {
                 "Kind": "ChangingCells",
@@ -602,9 +592,7 @@ GAME = Game(
                 "Into": "WildCard",
                 "Marks": {"Data": {"TurnToWild": True}},
             },
-            "FreeRounds": {
-                "Picks": {"Rounds": [5, 8, 10, 12, 15], "Multipliers": [2, 3, 4, 5], "Status": 1, "LastStatus": 2}
-            },
+            "FreeRounds": CARDS.feature,
         },
     },
     rules=(

@@ -2,7 +2,8 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from game_files import FallingItems
+from fields_kit import Pictures
+from game_files import FallingItems, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -22,7 +23,20 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import animals, christmas, circle, curve, ellipse, north, people, scenery, shine, treasures
+from motifs import (
+    animals,
+    around,
+    christmas,
+    circle,
+    curve,
+    ellipse,
+    north,
+    on_circle,
+    people,
+    scenery,
+    shine,
+    treasures,
+)
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -69,9 +83,8 @@ def item(kind):
 def highlit(kind):
     """Over the item when it has won."""
     rays = "".join(
-        '<path d="M65,75'
-        f' L{65 + 64 * math.cos(a):.1f},{70 + 62 * math.sin(a):.1f} L{65 + 64 * math.cos(a + 0.2):.1f},{70 + 62 * math.sin(a + 0.2):.1f} Z"'
-        ' fill="#fff6c0" opacity="0.55"/>'
+        f'<path d="M65,75 L{on_circle(65, 70, (64, 62), a)} L{on_circle(65, 70, (64, 62), a + 0.2)} Z" fill="#fff6c0"'
+        ' opacity="0.55"/>'
         for a in (math.tau * i / 12 for i in range(12))
     )
     return rays + item(kind) + circle(65, 75, 50, "#fff8d0", opacity=0.28) + circle(65, 75, 52, "none", "#fff0a0", 5)
@@ -97,12 +110,8 @@ def scatter():
 
 def ring(step):
     """Light that runs around a bauble, from 0 to 6."""
-    turn = math.tau * step / 7
     sparks = "".join(
-        "<path"
-        f' d="{star(65 + 55 * math.cos(turn + math.tau * i / 3), 75 + 55 * math.sin(turn + math.tau * i / 3), 9, 3, 4)}"'
-        ' fill="#fffbe0"/>'
-        for i in range(3)
+        f'<path d="{star(x, y, 9, 3, 4)}" fill="#fffbe0"/>' for x, y in around(65, 75, 55, 3, math.tau * step / 7)
     )
     return circle(65, 75, 54, "none", "#ffe890", 4, 0.8) + sparks
 
@@ -119,8 +128,7 @@ def landing(step):
 
 def whirl(x, y, radius, turn):
     arms = "".join(
-        "<path"
-        f' d="M{x:.1f},{y:.1f} Q{x + 0.7 * radius * math.cos(a):.1f},{y + 0.7 * radius * math.sin(a):.1f} {x + radius * math.cos(a + 1.1):.1f},{y + radius * math.sin(a + 1.1):.1f}"'
+        f'<path d="M{x:.1f},{y:.1f} Q{on_circle(x, y, 0.7 * radius, a)} {on_circle(x, y, radius, a + 1.1)}"'
         ' fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>'
         for a in (turn + math.tau * i / 6 for i in range(6))
     )
@@ -148,8 +156,9 @@ def shaking(step):
 def melting(step):
     """The flake turns, from 0 to 5."""
     return (
-        f'<circle cx="65" cy="70" r="64" fill="url(#glow)" opacity="0.8"/><g transform="rotate({12 * step} 65 72)'
-        f' translate(9 8) scale(0.86)">{christmas.flake()}</g>' + plaque("FREE", 34)
+        '<circle cx="65" cy="70" r="64" fill="url(#glow)" opacity="0.8"/>'
+        f'<g transform="rotate({12 * step} 65 72) translate(9 8) scale(0.86)">{christmas.flake()}</g>'
+        + plaque("FREE", 34)
     )
 
 
@@ -308,7 +317,7 @@ def toy_layout(color):
     """It is dark until its time comes."""
     lit, unlit = f"{ZONE}/toy_{color}.png", f"{ZONE}/toy_off.png"
     return layout(
-        "A toy of the tree; written by draw_games.py.",
+        "A toy of the tree.",
         sprite(
             unlit,
             (20, 20),
@@ -395,7 +404,7 @@ def tree_layout():
         tag=1,
     )
     return layout(
-        "The tree and its toys; written by draw_games.py.",
+        "The tree and its toys.",
         sprite(
             "glow.png",
             (LEFT + 150, BOTTOM + 376),
@@ -418,7 +427,7 @@ def tree_layout():
 
 
 BURST = layout(
-    "Sparks on the tree; written by draw_games.py.",
+    "Sparks on the tree.",
     *(
         sprite(
             "jb_snowflake.png",
@@ -438,7 +447,7 @@ BURST = layout(
     timelines=[timeline("Burst", 0.8, next="Burst"), timeline("Stop", 0.1)],
 )
 PANEL = layout(
-    "What the tree will pay, and how many toys burn; written by draw_games.py.",
+    "What the tree will pay, and how many toys burn.",
     plate((296, 38), (0, 0)),
     sprite("coin.png", (-128, 0), scale=0.5, during={"Run": {"scale": [(0, 0.5), (0.25, 0.7), (0.5, 0.5)]}}),
     sprite(f"{ZONE}/toy_Red.png", (66, 0), scale=0.7),
@@ -446,7 +455,7 @@ PANEL = layout(
     timelines=[timeline("Run", 0.5, next="Run"), timeline("Stop", 0.1)],
 )
 HINT = layout(
-    "How many toys are still dark; written by draw_games.py.",
+    "How many toys are still dark.",
     node(
         label(None, 34, (0, 0), width=290, stroke=5, outline="#ffffff", tag=1),
         tag=1,
@@ -489,7 +498,7 @@ def game_layout():
 
     return layout(
         (
-            "The field, Santa, and what he has caught; written by draw_games.py. The pages are the game, the control"
+            "The field, Santa, and what he has caught. The pages are the game, the control"
             " bar, the display of\n# free spins, an empty one, and what stands in the tree's place where there is none."
         ),
         page(
@@ -562,7 +571,7 @@ def loading(with_tree):
         else []
     )
     return layout(
-        "The loading screen; written by draw_games.py.",
+        "The loading screen.",
         sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
         *tree_parts,
         sprite(f"{ZONE}_loading_santa.png", (770, 220) if with_tree else (568, 300), scale=1 if with_tree else 1.5),
@@ -605,7 +614,7 @@ def falling_coin(number):
 
 
 MEGA_WIN = layout(
-    "Santa brings a large win; written by draw_games.py.",
+    "Santa brings a large win.",
     page(
         sprite("rays.png", (568, 340), scale=2.8, during={"Default Timeline": {"rotation": [(0, 0), (5.5, 200)]}}),
         sprite("glow.png", (568, 340), scale=(10, 7)),
@@ -647,7 +656,7 @@ MEGA_WIN = layout(
     timelines=[timeline("Default Timeline", 5.5)],
 )
 FULL_TREE = layout(
-    "The tree is full; written by draw_games.py.",
+    "The tree is full.",
     page(
         sprite("rays.png", (568, 340), scale=2.6, during={"Default Timeline": {"rotation": [(0, 0), (60, 1800)]}}),
         sprite("glow.png", (568, 340), scale=(9, 7)),
@@ -725,8 +734,8 @@ def goblin(step):
         + christmas.red_hat(46, 20, 0.62, -8)
     )
     return (
-        '<clipPath id="box"><rect x="-10" y="-10" width="120" height="100"/></clipPath><g clip-path="url(#box)"><g'
-        f' transform="translate(0 {rise})">{face}</g></g>'
+        '<clipPath id="box"><rect x="-10" y="-10" width="120" height="100"/></clipPath><g clip-path="url(#box)">'
+        f'<g transform="translate(0 {rise})">{face}</g></g>'
     )
 
 
@@ -765,7 +774,7 @@ def hats_layout():
         }
 
     return layout(
-        "One of these hats gives the player some lives; written by draw_games.py.",
+        "One of these hats gives the player some lives.",
         title("Pick a hat!", (568, 530), size=64, stroke=5, outline=OUTLINE, tag=5),
         *(
             label("%.0f lives", 38, (x, 250), CREAM, stroke=5, outline=OUTLINE, tag=hat, opacity=0, during=appears(hat))
@@ -798,7 +807,7 @@ def boxes_layout():
     falls = {"Default Timeline": {"position": [(0, 0, 620), (1, 0, 0, "bounceOut")]}}
     hidden = {"visible": False}
     return layout(
-        "The boxes, what may come out of them, and the counters; written by draw_games.py.",
+        "The boxes, what may come out of them, and the counters.",
         menu(
             *(
                 Node(
@@ -828,7 +837,7 @@ def boxes_layout():
 
 
 TWINKLES = layout(
-    "Behind the boxes; written by draw_games.py.",
+    "Behind the boxes.",
     sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
     Node("ColorLayer", size=(1420, 800), position=(-142, -80), color="#1c0830", opacity=110),
     sprite(
@@ -843,7 +852,7 @@ TWINKLES = layout(
 SUMMARY = summary(win=4, calculation=3, description=2, back=1)
 SUMMARY.children.append(label("%.0f boxes unwrapped", 24, (568, 418), "#ffe27a", tag=5))
 BONUS_GAME = layout(
-    "Presents under the tree: behind them, the welcome, the hats, the boxes and the summary; written by draw_games.py.",
+    "Presents under the tree: behind them, the welcome, the hats, the boxes and the summary.",
     include(f"{ZONE}_bonus_background.ccbi"),
     welcome(start=1),
     include(f"{ZONE}_bonus_hats.ccbi"),
@@ -869,7 +878,7 @@ PRIZES = [
 
 def bonus_steps():
     lives = [
-        {"Id": i + 1, "Name": f"Lives{count}", "RewardType": "Selection", "RewardValue": count, "Weight": weight}
+        option(i + 1, "Selection", count, weight, name=f"Lives{count}")
         for i, (count, weight) in enumerate(((2, 3), (3, 3), (4, 2)))
     ]
     boxes = (
@@ -881,23 +890,15 @@ def bonus_steps():
         {"Decision": "Pick", "Options": lives},
         {
             "Decision": "Row",
-            "Options": [
-                {"Id": 10 + i, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value, "Weight": weight}
-                for i, (kind, value, weight) in enumerate(boxes)
-            ],
+            "Options": [option(10 + i, kind, value, weight) for i, (kind, value, weight) in enumerate(boxes)],
         },
     ]
 
 
 # ---- The pictures by their frames
 
-PICTURES = {}
-
-
-def add(name, width, height, draw, *others):
-    """The others repeat the picture."""
-    PICTURES[name] = (width, height, draw)
-    PICTURES.update(dict.fromkeys(others, name))
+PICTURES = Pictures()
+add = PICTURES.add
 
 
 for _kind in GLASS:

@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, figures, people, treasures
+from motifs import around, circle, curve, ellipse, figures, people, treasures
 from motifs.scenery import underwater
 from sheets import alone, gradients
 from slot_kit import BoardGame, emblem, medal
@@ -152,8 +152,9 @@ def small_mermaid():
 def bubble(size=120):
     half = size / 2
     return (
-        '<radialGradient id="gemBubble"><stop offset="0.6" stop-color="#8ce8ff" stop-opacity="0.35"/><stop'
-        ' offset="0.92" stop-color="#d8f8ff" stop-opacity="0.85"/><stop offset="1" stop-color="#fff"/></radialGradient>'
+        '<radialGradient id="gemBubble"><stop offset="0.6" stop-color="#8ce8ff" stop-opacity="0.35"/>'
+        '<stop offset="0.92" stop-color="#d8f8ff" stop-opacity="0.85"/><stop offset="1"'
+        ' stop-color="#fff"/></radialGradient>'
         + circle(half, half, half - 3, "url(#gemBubble)", "#e8fcff", 2)
         + ellipse(half * 0.62, half * 0.5, half * 0.2, half * 0.1, "#fff", opacity=0.9, turn=-35)
     )
@@ -264,9 +265,9 @@ def treasure_map(pieces, fading=0.0):
         )
         if shown:
             body += (
-                f'<clipPath id="gemPiece{i}"><path d="{path}"/></clipPath><g opacity="{shown}"><g'
-                f' clip-path="url(#gemPiece{i})"><rect width="260" height="180" fill="url(#gemMap)"/>{island}</g><path'
-                f' d="{path}" fill="none" stroke="#8c5c1c" stroke-width="3"/></g>'
+                f'<clipPath id="gemPiece{i}"><path d="{path}"/></clipPath><g opacity="{shown}">'
+                f'<g clip-path="url(#gemPiece{i})"><rect width="260" height="180" fill="url(#gemMap)"/>{island}</g>'
+                f'<path d="{path}" fill="none" stroke="#8c5c1c" stroke-width="3"/></g>'
             )
     return body
 
@@ -275,17 +276,7 @@ def smoke(part):
     """100 × 100."""
     return (
         f'<g opacity="{0.9 * (1 - part):.2f}">'
-        + "".join(
-            circle(
-                50 + (8 + 26 * part) * math.cos(a),
-                50 + (8 + 26 * part) * math.sin(a),
-                8 + 9 * part,
-                "#e8f4ff",
-                "#a8c8e0",
-                1,
-            )
-            for a in (math.tau * i / 8 for i in range(8))
-        )
+        + "".join(circle(x, y, 8 + 9 * part, "#e8f4ff", "#a8c8e0", 1) for x, y in around(50, 50, 8 + 26 * part, 8))
         + "</g>"
     )
 
@@ -303,7 +294,7 @@ def game_layout():
     middle = (568, BOTTOM + FIELD[1] / 2)
     return layout(
         (
-            "The field of gems; written by draw_games.py. Its pages are the field with the card of wins, the control"
+            "The field of gems. Its pages are the field with the card of wins, the control"
             " bar, and the display of free spins."
         ),
         page(
@@ -327,7 +318,7 @@ def game_layout():
 
 STAGES = "Big Win", "Mega Win", "Epic Win"
 MEGA_WIN = layout(
-    "A large win between gems that rain down; written by draw_games.py.",
+    "A large win between gems that rain down.",
     page(
         include("Layouts/Games/mega_win.ccbi", tag=1),
         node(
@@ -393,10 +384,7 @@ WELCOME = page(  # below the map and the win
 
 def bonus_layout():
     return layout(
-        (
-            "The chests; written by draw_games.py. Its pages are the sea with the map, a free one, the summary, the"
-            " welcome, and the steps."
-        ),
+        "The chests. Its pages are the sea with the map, a free one, the summary, the welcome, and the steps.",
         page(
             sprite(f"{ZONE}_scene.png", (1136, 640), scale=2.5),
             sprite("map1.png", (1136, 905), scale=1.5, tag=500),
@@ -445,10 +433,8 @@ for _i in range(6):
         100,
         100,
         lambda i=_i: "".join(
-            "<path"
-            f' d="{star(50 + (10 + 6 * i) * math.cos(a), 50 + (10 + 6 * i) * math.sin(a), 14 - abs(2.5 - i) * 2.4, 3, 4)}"'
-            ' fill="#fff"/>'
-            for a in (math.tau * k / 6 + 0.3 * i for k in range(6))
+            f'<path d="{star(x, y, 14 - abs(2.5 - i) * 2.4, 3, 4)}" fill="#fff"/>'
+            for x, y in around(50, 50, 10 + 6 * i, 6, 0.3 * i)
         ),
     )
 CHEST_PICTURES = {

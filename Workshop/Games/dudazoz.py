@@ -1,9 +1,10 @@
 """Hero of Sparta."""
 import math
 
-from classic_kit import repeated
+from classic_kit import film, heard, repeated
 from draw import at, ball, rounded, shape, star, symbol
-from motifs import eyes, shine
+from game_files import ByDevice
+from motifs import around, eyes, on_circle, shine
 from motifs.scenery import stars
 from sheets import gradients
 from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, spread, wild_letters
@@ -33,8 +34,8 @@ def zeus():
         + curls(beard, "silver", 14)
         + shape("M36,44 Q40,24 65,24 Q92,24 95,46 Q98,84 65,100 Q32,84 36,44 Z", "url(#skin)", INK, 4)
         + shape("M40,76 Q52,66 65,74 Q78,66 91,76 Q92,104 65,112 Q38,104 40,76 Z", "url(#silver)", INK, 3)
-        + '<path d="M55,86 Q65,92 76,86" fill="none" stroke="#8a3a2a" stroke-width="4" stroke-linecap="round"/><path'
-        ' d="M42,48 Q50,40 59,48 M72,48 Q81,40 89,48" fill="none" stroke="#c0cce0" stroke-width="7"'
+        + '<path d="M55,86 Q65,92 76,86" fill="none" stroke="#8a3a2a" stroke-width="4" stroke-linecap="round"/>'
+        '<path d="M42,48 Q50,40 59,48 M72,48 Q81,40 89,48" fill="none" stroke="#c0cce0" stroke-width="7"'
         ' stroke-linecap="round"/>'
         + eyes((51, 57), (80, 57), radius=5)
         + '<path d="M65,56 Q60,68 66,70" fill="none" stroke="#a8603a" stroke-width="3"/>'
@@ -60,8 +61,8 @@ def poseidon():
         + curls(waves, "sea", 14)
         + shape("M42,44 Q46,26 68,26 Q92,26 95,46 Q98,84 68,100 Q38,84 42,44 Z", "url(#skin)", INK, 4)
         + shape("M44,76 Q56,66 68,74 Q80,66 92,76 Q92,104 68,112 Q44,104 44,76 Z", "url(#sea)", INK, 3)
-        + '<path d="M58,86 Q68,92 78,86" fill="none" stroke="#8a3a2a" stroke-width="4" stroke-linecap="round"/><path'
-        ' d="M46,49 Q54,41 62,49 M75,49 Q83,41 91,49" fill="none" stroke="#0a7a7a" stroke-width="6"'
+        + '<path d="M58,86 Q68,92 78,86" fill="none" stroke="#8a3a2a" stroke-width="4" stroke-linecap="round"/>'
+        '<path d="M46,49 Q54,41 62,49 M75,49 Q83,41 91,49" fill="none" stroke="#0a7a7a" stroke-width="6"'
         ' stroke-linecap="round"/>'
         + eyes((55, 58), (82, 58), radius=5)
         + '<path d="M68,57 Q63,69 69,71" fill="none" stroke="#a8603a" stroke-width="3"/>'
@@ -79,9 +80,9 @@ def warrior():
     ) + symbol(
         shape("M10,62 Q2,-2 65,-2 Q128,-2 120,62 L104,54 Q98,24 65,22 Q32,24 26,54 Z", "url(#crest)", INK, 4)
         + "".join(
-            "<path"
-            f' d="M{65 + 42 * math.cos(a):.0f},{62 - 42 * math.sin(a):.0f} L{65 + 57 * math.cos(a):.0f},{60 - 59 * math.sin(a):.0f}"'
-            ' stroke="#7b0010" stroke-width="3" opacity="0.7"/>'
+            f'<path d="M{65 + 42 * math.cos(a):.0f},{62 - 42 * math.sin(a):.0f}'
+            f' L{65 + 57 * math.cos(a):.0f},{60 - 59 * math.sin(a):.0f}" stroke="#7b0010" stroke-width="3"'
+            ' opacity="0.7"/>'
             for a in (math.pi * i / 10 for i in range(1, 10))
         )
         + rounded(30, 48, 70, 74, 16, "url(#skin3)", INK, 3)
@@ -96,17 +97,21 @@ def warrior():
             INK,
             4,
         )
-        + '<path d="M28,52 Q46,40 62,52 M68,52 Q84,40 102,52" fill="none" stroke="#fff3c0" stroke-width="5"'
-        ' stroke-linecap="round"/>' + shine(46, 32, 14, 5)
+        + (
+            '<path d="M28,52 Q46,40 62,52 M68,52 Q84,40 102,52" fill="none" stroke="#fff3c0" stroke-width="5"'
+            ' stroke-linecap="round"/>'
+        )
+        + shine(46, 32, 14, 5)
     )
 
 
 def woman():
     locks = "M65,6 Q116,6 114,58 Q128,92 108,124 Q94,118 94,96 L36,96 Q36,118 22,124 Q2,92 16,58 Q14,6 65,6 Z"
     leaves = "".join(
-        f'<path d="M{65 + 40 * math.cos(a):.0f},{58 + 42 * math.sin(a):.0f} q-8,-10 2,-16 q9,6 -2,16 Z"'
-        ' fill="url(#leaf)" stroke="#0b4d0c" stroke-width="2" '
-        f'transform="rotate({math.degrees(a) + 90 + lean:.0f} {65 + 40 * math.cos(a):.0f} {58 + 42 * math.sin(a):.0f})"/>'
+        f'<path d="M{on_circle(65, 58, (40, 42), a, 0)} q-8,-10 2,-16 q9,6 -2,16 Z" fill="url(#leaf)" stroke="#0b4d0c"'
+        ' stroke-width="2" '
+        f'transform="rotate({math.degrees(a) + 90 + lean:.0f} {65 + 40 * math.cos(a):.0f}'
+        f' {58 + 42 * math.sin(a):.0f})"/>'
         for i in range(7)
         for a in (math.pi + math.pi * (i + 0.5) / 7,)
         for lean in (-35, 35)
@@ -135,10 +140,7 @@ def shield():
     return gradients(bronze2=("#fff3b0", "#e8a02a", "#8a4a10")) + symbol(
         '<circle cx="65" cy="65" r="60" fill="url(#bronze2)" stroke="#2a1020" stroke-width="4"/>'
         '<circle cx="65" cy="65" r="46" fill="url(#red)" stroke="#2a1020" stroke-width="4"/>'
-        + "".join(
-            f'<circle cx="{65 + 53 * math.cos(a):.1f}" cy="{65 + 53 * math.sin(a):.1f}" r="3.5" fill="#fff6d0"/>'
-            for a in (math.tau * i / 12 for i in range(12))
-        )
+        + "".join(f'<circle cx="{x:.1f}" cy="{y:.1f}" r="3.5" fill="#fff6d0"/>' for x, y in around(65, 65, 53, 12))
         + shape("M65,24 L100,100 H82 L65,60 L48,100 H30 Z", "url(#gold)", INK, 4)
         + shine(40, 34, 12, 6)
     )
@@ -171,7 +173,8 @@ def column(x, top, height, scale=1.0):
         + flutes
         + shape(
             (
-                f"M{x - width * 0.75:.0f},{top} H{x + width * 0.75:.0f} L{x + width / 2:.0f},{top + 22} H{x - width / 2:.0f} Z"
+                f"M{x - width * 0.75:.0f},{top} H{x + width * 0.75:.0f} L{x + width / 2:.0f},{top + 22}"
+                f" H{x - width / 2:.0f} Z"
             ),
             "url(#marble2)",
             INK,
@@ -200,12 +203,12 @@ def coast(game):
         for i in range(34)
     )
     body += (
-        '<path d="M0,400 Q90,300 240,330 Q330,350 380,420 L330,640 H0 Z" fill="#8a6a5a"/><path d="M1136,400 Q1046,300'
-        ' 896,330 Q806,350 756,420 L806,640 H1136 Z" fill="#8a6a5a"/>'
+        '<path d="M0,400 Q90,300 240,330 Q330,350 380,420 L330,640 H0 Z" fill="#8a6a5a"/>'
+        '<path d="M1136,400 Q1046,300 896,330 Q806,350 756,420 L806,640 H1136 Z" fill="#8a6a5a"/>'
     )
     body += (
-        '<path d="M0,430 Q120,350 250,380 T360,470 L320,640 H0 Z" fill="#7aa84a"/><path d="M1136,430 Q1016,350 886,380'
-        ' T776,470 L816,640 H1136 Z" fill="#7aa84a"/>'
+        '<path d="M0,430 Q120,350 250,380 T360,470 L320,640 H0 Z" fill="#7aa84a"/>'
+        '<path d="M1136,430 Q1016,350 886,380 T776,470 L816,640 H1136 Z" fill="#7aa84a"/>'
     )
     body += at(300, 330, 0.9, temple()) + at(836, 330, 0.9, temple())
     for x, top, height in ((166, 150, 300), (972, 150, 300), (50, 170, 290), (1086, 170, 290)):
@@ -238,8 +241,8 @@ def spears(part):
     """They rise at both sides of the reel, in a picture that is a tenth wider and higher."""
     rise = 440 * (1 - min(1, part * 1.3)) ** 2
     return "".join(
-        f'<g transform="translate({x} {rise:.0f})"><path d="M0,440 V54" stroke="{INK}" stroke-width="11"/><path'
-        ' d="M0,440 V54" stroke="#b0702a" stroke-width="6"/>'
+        f'<g transform="translate({x} {rise:.0f})"><path d="M0,440 V54" stroke="{INK}" stroke-width="11"/>'
+        '<path d="M0,440 V54" stroke="#b0702a" stroke-width="6"/>'
         + shape("M0,4 L11,40 L4,62 H-4 L-11,40 Z", "url(#steel)", INK, 3)
         + '<path d="M-7,66 H7" stroke="url(#gold)" stroke-width="7"/></g>'
         for x in (36, 140)
@@ -257,19 +260,23 @@ def reel_frame():
 def sunrise(part):
     """Behind a winning cell, which takes the middle of 193 × 174 and is shown twice as large."""
     return (
-        '<clipPath id="cell"><rect x="62" y="56" width="67" height="62" rx="6"/></clipPath><g'
-        ' clip-path="url(#cell)"><ellipse cx="95" cy="87" rx="54" ry="50" fill="url(#glow)"/>'
+        '<clipPath id="cell"><rect x="62" y="56" width="67" height="62" rx="6"/></clipPath><g clip-path="url(#cell)">'
+        '<ellipse cx="95" cy="87" rx="54" ry="50" fill="url(#glow)"/>'
         + rays(95, 87, 14, 6, 54, part * math.tau / 14, opacity=0.6)
         + "</g>"
     )
 
 
 def mega_shield():
-    return gradients(
-        round=("#ff8a6a", "#b0141e", "#5c000c")
-    ) + '<ellipse cx="300" cy="170" rx="290" ry="160" fill="url(#gold)" stroke="#2a1020" stroke-width="7"/>' '<ellipse cx="300" cy="170" rx="262" ry="134" fill="url(#round)" stroke="#2a1020" stroke-width="5"/>' + "".join(
-        f'<circle cx="{300 + 276 * math.cos(a):.0f}" cy="{170 + 147 * math.sin(a):.0f}" r="6" fill="#fff6d0"/>'
-        for a in (math.tau * i / 28 for i in range(28))
+    return (
+        gradients(round=("#ff8a6a", "#b0141e", "#5c000c"))
+        + (
+            '<ellipse cx="300" cy="170" rx="290" ry="160" fill="url(#gold)" stroke="#2a1020" stroke-width="7"/>'
+            '<ellipse cx="300" cy="170" rx="262" ry="134" fill="url(#round)" stroke="#2a1020" stroke-width="5"/>'
+        )
+        + "".join(
+            f'<circle cx="{x:.0f}" cy="{y:.0f}" r="6" fill="#fff6d0"/>' for x, y in around(300, 170, (276, 147), 28)
+        )
     )
 
 
@@ -284,8 +291,8 @@ def coin(turn):
     """It turns in its flight."""
     width = (24, 15, 5)[turn]
     return (
-        f'<ellipse cx="26" cy="26" rx="{width}" ry="24" fill="url(#gold)" stroke="#7a4303" stroke-width="3"/><ellipse'
-        f' cx="26" cy="26" rx="{width * 0.65:.0f}" ry="16" fill="url(#darkGold)"/>'
+        f'<ellipse cx="26" cy="26" rx="{width}" ry="24" fill="url(#gold)" stroke="#7a4303" stroke-width="3"/>'
+        f'<ellipse cx="26" cy="26" rx="{width * 0.65:.0f}" ry="16" fill="url(#darkGold)"/>'
     )
 
 
@@ -306,9 +313,8 @@ def flame(part):
     def tongue(width, height, color, lean):
         sway = lean * math.sin(math.tau * part)
         return (
-            f'<path d="M{80 - width},210'
-            f" Q{70 - width},{200 - height * 0.5:.0f} {80 + sway:.0f},{214 - height} Q{90 + width},{200 - height * 0.5:.0f} {80 + width},210"
-            f' Q80,{236} {80 - width},210 Z" fill="{color}"/>'
+            f'<path d="M{80 - width},210 Q{70 - width},{200 - height * 0.5:.0f} {80 + sway:.0f},{214 - height}'
+            f' Q{90 + width},{200 - height * 0.5:.0f} {80 + width},210 Q80,{236} {80 - width},210 Z" fill="{color}"/>'
         )
 
     flicker = 12 * math.sin(2 * math.tau * part)
@@ -336,7 +342,6 @@ def torch():
 
 
 COLORS = "#ffd9a0", "#b0442a", "#3d1208"
-OPENING = [(row, step) for row in range(3) for step in range(6)]
 GAME = StickyReelsGame(
     "dudazoz",
     "DodiVivazov",
@@ -392,6 +397,61 @@ GAME = StickyReelsGame(
         MoneyFlare="sfx_Expanding_Wild",
         DB_day_blink="sfx_Scatter_–_choose_reel_to_be_wild2",
     ),
+    place=((145, 110, 830, 459), (192, 164, 645, 387)),
+    symbol_size=ByDevice((166, 153), (129, 129)),
+    mist=180,
+    high_rules=["Woman ", "Warrior", "Poseidon", "Zeus"],
+    look={
+        "Margins": {"Below": ByDevice(30, 26), "Above": ByDevice(30, 94)},
+        "Anticipation": {
+            "Foreground": film("dodivivazov/reelGlow/%02d.png", speed=30),
+            "ForegroundScale": (2.71, 1.57),
+            "ForegroundOffset": (10, 0),
+        },
+        "FrameFormat": "dodivivazov/iconFrame.png",
+        "Background": {
+            "Film": film("dodivivazov/iconGlow/%04d.png", speed=1 / 0.3),
+            "Size": ByDevice((386, 349), (300, 294)),
+            "Offset": ByDevice((-108, -98), (-84, -83)),
+        },
+        "MusicOfNormalRounds": ["dudazoz_music_normal_0.mp3", "dudazoz_music_normal_1.mp3"],
+        "MusicOfFreeRounds": "dudazoz_music_scatter.mp3",
+    },
+    audio=heard(
+        "dudazoz_sfx_%s.wav",
+        {
+            "increase lines": "Lines_+",
+            "decrease lines": "Lines_-",
+            "increase bet": "Bet_+",
+            "decrease bet": "Bet_-",
+            "increase autoplay rounds count": "AutoPlay_+_-_Buttons",
+            "decrease autoplay rounds count": "AutoPlay_+_-_Buttons",
+            "open pay table": "PayTable",
+            "close pay table": "PayTable_Close",
+            "pay table's next button": "PayTable_Arrows",
+            "pay table's previous button": "PayTable_Arrows",
+            "stop reel": "Reel_Stops-01",
+            "going crazy reel": "Going_Crazy-01",
+            "regular win": "Regular_Win",
+            "mega win": "Mega_Win",
+            "multiple in a row win": "",
+            "scatter win": "Scatter_Icon",
+            "scatter summary pop-up": "Scatter_Summary",
+            "spin button": "Spin_Button",
+            "open autoplay panel": "AutoPlay",
+        },
+    )
+    | {
+        "IconsAudio": {
+            "Woman": "dudazoz_sfx_Girl.wav",
+            "Poseidon": "dudazoz_sfx_Posidon.wav",
+            "Scatter": "dudazoz_sfx_Scatter_Icon.wav",
+            "Warrior": "dudazoz_sfx_Soldier.wav",
+            "Zeus": "dudazoz_sfx_Zeus.wav",
+        }
+    },
+    texts={"dudazoz_stickyWildBetRestriction": "Your wild reels keep this bet"},
+    settings={"Preload": {"ScaleFactor": 1.5}},
     rules=(
         (
             "WildCard",

@@ -222,13 +222,13 @@ def riviera(game):
         for x, base, w, h in ((1056, 376, 110, 70), (954, 404, 90, 60), (1040, 474, 130, 80), (926, 488, 100, 66))
     )
     boat = (
-        f'<g transform="translate(300 372) scale(0.7)">{alone(yacht())}</g><g transform="translate(770 380)'
-        f' scale(0.56)">{alone(yacht())}</g>'
+        f'<g transform="translate(300 372) scale(0.7)">{alone(yacht())}</g>'
+        f'<g transform="translate(770 380) scale(0.56)">{alone(yacht())}</g>'
     )
     shore = alone(
         gradients(sand=("#ffe0b0", "#f0a878", "#b86450"))
-        + f'<path d="{scenery.waves(548, 14, 900, 1)}" fill="#fff" opacity="0.8"/><path'
-        f' d="{scenery.waves(560, 14, 900, 1)}" fill="url(#sand)"/>'
+        + f'<path d="{scenery.waves(548, 14, 900, 1)}" fill="#fff" opacity="0.8"/>'
+        f'<path d="{scenery.waves(560, 14, 900, 1)}" fill="url(#sand)"/>'
     )
     return (
         scenery.sky("sunset", (568, 300))
@@ -299,7 +299,7 @@ def kiss():
 SECONDS = 1.9
 SHOWN = {"show": {"scale": [(0, 0), (0.35, 1, "backOut 2"), (1.5, 1), (SECONDS - 0.1, 0, "backIn 2"), (SECONDS, 0)]}}
 MESSAGE = layout(
-    "Consoles the player for a free spin that has won nothing; written by draw_games.py.",
+    "Consoles the player for a free spin that has won nothing.",
     sprite(f"{ZONE}/kiss.png", (0, 44), during=SHOWN, scale=0),
     label("durorerezudore_missed", 62, (0, -44), GOLD, font=TITLE, stroke=5, outline="#5c0014", during=SHOWN, scale=0),
     size=(0, 0),
@@ -320,7 +320,7 @@ def rising(number):
 
 
 WIN = layout(
-    "Hearts rise at both sides of the reels while the win counts up; written by draw_games.py.",
+    "Hearts rise at both sides of the reels while the win counts up.",
     *(rising(number) for number in range(14)),
     timelines=[timeline("win", 2.2)],
 )

@@ -27,8 +27,8 @@ def lucky_cat():
         + '<path d="M65,67 Q65,76 56,75 M65,67 Q65,76 74,75 M36,62 L16,58 M36,68 L17,71 M94,62 L114,58 M94,68 L113,71"'
         ' fill="none" stroke="#5c2a10" stroke-width="3" stroke-linecap="round"/>'
         + shape("M36,84 Q65,100 94,84 L94,94 Q65,110 36,94 Z", "url(#bib)", "#4a0008", 3)
-        + '<circle cx="65" cy="108" r="14" fill="url(#gold)" stroke="#6b3300" stroke-width="4"/><path d="M53,106 H77'
-        ' M65,112 V120" stroke="#6b3300" stroke-width="3"/>'
+        + '<circle cx="65" cy="108" r="14" fill="url(#gold)" stroke="#6b3300" stroke-width="4"/>'
+        '<path d="M53,106 H77 M65,112 V120" stroke="#6b3300" stroke-width="3"/>'
     )
 
 
@@ -64,8 +64,8 @@ def cards():
 
 def dice():
     return symbol(
-        f'<g transform="translate(-8 38)">{cube(100, 58, (28, -20, -8), (5, 4, 1))}</g><g transform="translate(40'
-        f' -6)">{cube(100, 54, (30, 24, 14), (6, 5, 4))}</g>'
+        f'<g transform="translate(-8 38)">{cube(100, 58, (28, -20, -8), (5, 4, 1))}</g>'
+        f'<g transform="translate(40 -6)">{cube(100, 54, (30, 24, 14), (6, 5, 4))}</g>'
     )
 
 

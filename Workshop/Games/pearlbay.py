@@ -2,7 +2,7 @@
 import math
 
 from draw import at, shape, symbol
-from draw_bonus_shells import INK, closed, coral, opened, pearl, portrait, water, weed
+from draw_bonus_shells import INK, closed, coral, portrait, treasure_shell, water, weed
 from motifs import eyes, shine
 from motifs.emblems import pirate
 from sheets import gradients
@@ -55,8 +55,8 @@ def crab():
         "M34,62 Q10,60 12,36 Q2,26 10,8 Q22,12 26,24 Q30,10 42,8 Q52,26 40,40 Q34,46 40,58 Z", "url(#crust)", INK, 4
     )
     legs = "".join(f'<path d="M{x},{y} q-16,4 -20,18" />' for x, y in ((40, 94), (34, 84), (50, 102)))
-    side = (
-        claw + f'<g fill="none" stroke="{INK}" stroke-width="12" stroke-linecap="round">{legs}</g><g fill="none"'
+    side = claw + (
+        f'<g fill="none" stroke="{INK}" stroke-width="12" stroke-linecap="round">{legs}</g><g fill="none"'
         f' stroke="#f0503a" stroke-width="6" stroke-linecap="round">{legs}</g>'
     )
     return gradients(crust=("#ffb08a", "#f0402a", "#8c0c14")) + symbol(
@@ -93,14 +93,6 @@ def starfish():
         + f'<g fill="#fff" opacity="0.65">{dots}</g>'
         + eyes((54, 64), (76, 64), radius=7)
         + '<path d="M56,78 Q65,88 74,78" fill="none" stroke="#5c0448" stroke-width="4" stroke-linecap="round"/>'
-    )
-
-
-def treasure_shell():
-    """Open, with its pearl."""
-    return (
-        f'<g transform="translate(-4 2) scale(0.92)">{opened()}<g transform="translate(42 40)'
-        f' scale(1.1)">{pearl()}</g></g>'
     )
 
 

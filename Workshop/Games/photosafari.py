@@ -35,9 +35,10 @@ def jeep():
 def tree(x, y, scale):
     return (
         f'<g transform="translate({x} {y}) scale({scale})"><path d="M0,0 Q6,-50 -4,-90 M0,-40 Q18,-70 40,-92 M-2,-56'
-        ' Q-20,-76 -40,-90" fill="none" stroke="#3c1c0c" stroke-width="11" stroke-linecap="round"/><path d="M-92,-88'
-        ' Q-70,-124 -20,-118 Q10,-142 46,-120 Q88,-120 96,-90 Q50,-80 0,-86 Q-50,-78 -92,-88 Z" fill="#4a6a1c"/><path'
-        ' d="M-70,-94 Q-50,-114 -14,-108 Q12,-126 44,-108 Q66,-108 76,-96 Q20,-104 -70,-94 Z" fill="#7a9a2c"/></g>'
+        ' Q-20,-76 -40,-90" fill="none" stroke="#3c1c0c" stroke-width="11" stroke-linecap="round"/>'
+        '<path d="M-92,-88 Q-70,-124 -20,-118 Q10,-142 46,-120 Q88,-120 96,-90 Q50,-80 0,-86 Q-50,-78 -92,-88 Z"'
+        ' fill="#4a6a1c"/><path d="M-70,-94 Q-50,-114 -14,-108 Q12,-126 44,-108 Q66,-108 76,-96 Q20,-104 -70,-94 Z"'
+        ' fill="#7a9a2c"/></g>'
     )
 
 

@@ -1,14 +1,15 @@
-"""Clover Cottage: a leprechaun's door stands in place of the last reel. Behind it waits what the win is multiplied by."""
+"""Clover Cottage: a leprechaun's door stands in place of the last reel. Behind it waits what the win is multiplied
+by."""
 import math
 
 from classic_kit import repeated
 from draw import at, ball, diamond, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, include, label, layout, node, plate, sprite, timeline, title
-from motifs import circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.scenery import bush, clouds, grass, hills, house, sky, tree
 from sheets import gradients
-from slot_kit import LINE_COLORS, Game, blurred, columns, darker, machine, medal, win_line
+from slot_kit import LINE_COLORS, Game, blurred, called, columns, darker, machine, medal, pay_rules, win_line
 
 ZONE = "radodovovidezo"
 COLORS = "#b8f07a", "#2c9c4c", "#0c4028"
@@ -57,8 +58,8 @@ def box(opened=0.0):
     return gradients(side=("#e0a8ff", "#9c3ce0", "#4c0c8c"), lid=("#f0d0ff", "#b85cf0", "#6a1cac")) + symbol(
         shape("M16,46 H114 L108,120 H22 Z", "url(#side)", edge, 4.4)
         + text(65, 104, 58, "?", "url(#gold)", edge, 8)
-        + f'<g transform="translate({-20 * opened:.1f} {-46 * opened:.1f}) rotate({-50 * opened:.1f} 65'
-        f' 35)">{lid}{bow}</g>'
+        + f'<g transform="translate({-20 * opened:.1f} {-46 * opened:.1f}) rotate({-50 * opened:.1f} 65 35)">{lid}'
+        f"{bow}</g>"
     )
 
 
@@ -66,24 +67,23 @@ def bursting(part):
     """It opens in a cloud of stars, and is gone at 1."""
     stars = (
         "".join(
-            "<path"
-            f' d="{star(65 + (12 + 50 * part) * math.cos(a), 65 + (12 + 46 * part) * math.sin(a), 13 * (1.1 - part), 5 * (1.1 - part))}"'
+            f'<path d="{star(x, y, 13 * (1.1 - part), 5 * (1.1 - part))}"'
             f" fill=\"{('#ffe27a', '#fff', '#c8f58a')[i % 3]}\"/>"
-            for i, a in enumerate(math.tau * i / 12 + part for i in range(12))
+            for i, (x, y) in enumerate(around(65, 65, (12 + 50 * part, 12 + 46 * part), 12, part))
         )
         if part > 0.2
         else ""
     )
     return (
-        f'<circle cx="65" cy="65" r="{62 * math.sin(math.pi * part):.0f}" fill="url(#glow)"/><g'
-        f' opacity="{max(0, min(1, 2 - 2.4 * part)):.2f}">{at(65, 67, 0.95 + 0.1 * part, box(part))}</g>' + stars
-    )
+        f'<circle cx="65" cy="65" r="{62 * math.sin(math.pi * part):.0f}" fill="url(#glow)"/>'
+        f'<g opacity="{max(0, min(1, 2 - 2.4 * part)):.2f}">{at(65, 67, 0.95 + 0.1 * part, box(part))}</g>'
+    ) + stars
 
 
 def folding(part):
     return (
-        f'<circle cx="65" cy="65" r="{60 * (1 - part):.0f}" fill="url(#glow)"/><g'
-        f' opacity="{min(1, 0.3 + part):.2f}">{at(65, 65, 0.3 + 0.7 * part, box(1 - part))}</g>'
+        f'<circle cx="65" cy="65" r="{60 * (1 - part):.0f}" fill="url(#glow)"/><g opacity="{min(1, 0.3 + part):.2f}">'
+        f"{at(65, 65, 0.3 + 0.7 * part, box(1 - part))}</g>"
     )
 
 
@@ -541,10 +541,7 @@ GAME = Game(
             150,
             150,
             lambda: ellipse(75, 75, 74, 74, "url(#glow)")
-            + "".join(
-                f'<path d="{star(75 + 58 * math.cos(a), 75 + 58 * math.sin(a), 9, 3, 4)}" fill="#fff"/>'
-                for a in (math.tau * i / 7 for i in range(7))
-            ),
+            + "".join(f'<path d="{star(x, y, 9, 3, 4)}" fill="#fff"/>' for x, y in around(75, 75, 58, 7)),
         ),
         f"{ZONE}/board.png": (
             124,
@@ -664,21 +661,7 @@ GAME = Game(
     },
     weights={"WildCard": 0.5},
     server={
-        "Symbols": {
-            name: {"PayRule": rule}
-            for name, rule in (
-                ("Icon9", "Pot"),
-                ("Icon8", "Diamond"),
-                ("Icon7", "Clover"),
-                ("Icon6", "Horseshoe"),
-                ("Icon5", "Hat"),
-                ("Icon4", "Ace"),
-                ("Icon3", "King"),
-                ("Icon2", "Queen"),
-                ("Icon1", "Jack"),
-            )
-        }
-        | {"IconMystery": {"Weight": 0}},
+        "Symbols": called(pay_rules("Pot", "Diamond", "Clover", "Horseshoe", "Hat")) | {"IconMystery": {"Weight": 0}},
         "Features": {
             "ExtraReel": {
                 "Symbol": "IconMystery",

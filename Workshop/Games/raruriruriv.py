@@ -1,10 +1,11 @@
 """Disco Night."""
 import math
 
-from classic_kit import ClassicGame, there_and_back
-from control_bars import AUTOPLAY, autoplay_panel, bar_with, opening_bar
+from bonus_stages import POPUP_SOUNDS
+from classic_kit import ClassicGame, film, spread, there_and_back
+from control_bars import AUTOPLAY, AUTOPLAY_PANEL, bar_with, opening_bar
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import ByDevice, Machine, option
 from hints_kit import multiplying
 from layouts import (
     CREAM,
@@ -21,8 +22,10 @@ from layouts import (
     plate_button,
     pulse,
     sprite,
+    tell_friends,
     timeline,
     title,
+    veil,
     welcome,
 )
 from motifs import circle, curve, ellipse, people, scenery, treasures
@@ -118,8 +121,10 @@ def king_of_disco(**more):
 
 def mirror_ball():
     tiles = "".join(
-        "<path"
-        f' d="M{65 + 50 * math.cos(b) * math.sin(a):.1f},{68 - 50 * math.sin(b):.1f} L{65 + 50 * math.cos(b) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b):.1f} L{65 + 50 * math.cos(b - 0.36) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b - 0.36):.1f} L{65 + 50 * math.cos(b - 0.36) * math.sin(a):.1f},{68 - 50 * math.sin(b - 0.36):.1f} Z"'
+        f'<path d="M{65 + 50 * math.cos(b) * math.sin(a):.1f},{68 - 50 * math.sin(b):.1f}'
+        f" L{65 + 50 * math.cos(b) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b):.1f}"
+        f" L{65 + 50 * math.cos(b - 0.36) * math.sin(a + 0.36):.1f},{68 - 50 * math.sin(b - 0.36):.1f}"
+        f' L{65 + 50 * math.cos(b - 0.36) * math.sin(a):.1f},{68 - 50 * math.sin(b - 0.36):.1f} Z"'
         f" fill=\"{('#ffffff', '#a8e8ff', '#ff9ae8', '#c8a8ff', '#ffe27a')[(i * 3 + j * 7 + i * j) % 5]}\""
         ' stroke="#3c3c7c" stroke-width="1.6"/>'
         for i, a in enumerate(-1.44 + 0.36 * n for n in range(8))
@@ -165,14 +170,14 @@ def tiles(y, colors=("#ff4cb0", "#3cc8ff", "#ffd23a", "#8c4cf0", "#4ce08c")):
         for column in range(-8, 8):
             corner = lambda part, x: f"{568 + x * (60 + 130 * part):.0f},{y + part * (640 - y):.0f}"
             body += (
-                "<path"
-                f' d="M{corner(far, column)} L{corner(far, column + 1)} L{corner(near, column + 1)} L{corner(near, column)} Z"'
-                f' fill="{colors[(row * 2 + column * 3) % 5]}" stroke="{INK}" stroke-width="4"/>'
+                f'<path d="M{corner(far, column)} L{corner(far, column + 1)} L{corner(near, column + 1)}'
+                f' L{corner(near, column)} Z" fill="{colors[(row * 2 + column * 3) % 5]}" stroke="{INK}"'
+                ' stroke-width="4"/>'
             )
-    return (
-        body + f'<linearGradient id="dim" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{INK}"'
-        f' stop-opacity="0.65"/><stop offset="1" stop-color="{INK}" stop-opacity="0.05"/></linearGradient><rect'
-        f' y="{y}" width="1136" height="{640 - y}" fill="url(#dim)"/>'
+    return body + (
+        f'<linearGradient id="dim" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{INK}"'
+        f' stop-opacity="0.65"/><stop offset="1" stop-color="{INK}" stop-opacity="0.05"/></linearGradient>'
+        f'<rect y="{y}" width="1136" height="{640 - y}" fill="url(#dim)"/>'
     )
 
 
@@ -226,7 +231,7 @@ def crazy_light(step):
 
 CRAZY, TO_SCATTER, TO_DEFAULT = "start going crazy", "Default to Scatter Timeline", "Scatter to Default Timeline"
 SUSPENSE = layout(
-    "A reel that may bring more; written by draw_games.py.",
+    "A reel that may bring more.",
     *(
         sprite(
             f"{ZONE}/crazy_{i}.png",
@@ -248,12 +253,9 @@ LIGHTS = [
     (1076, 560, -16, "#a87aff"),
 ]
 DANCE_LIGHT = layout(
-    "The lights dance in free spins; written by draw_games.py.",
-    Node(
-        "ColorLayer",
-        size=(2400, 1400),
-        position=(-632, -380),
-        color="#ff1ca0",
+    "The lights dance in free spins.",
+    veil(
+        "#ff1ca0",
         opacity=0,
         during={TO_SCATTER: {"opacity": [(0, 0), (0.8, 70)]}, TO_DEFAULT: {"opacity": [(0, 70), (0.8, 0)]}},
     ),
@@ -280,9 +282,9 @@ DANCE_LIGHT = layout(
 
 def beam():
     return (
-        '<linearGradient id="ray" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff"'
-        ' stop-opacity="0.9"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient><path d="M34,0 H46'
-        ' L80,200 H0 Z" fill="url(#ray)"/>'
+        '<linearGradient id="ray" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0.9"/>'
+        '<stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient><path d="M34,0 H46 L80,200 H0 Z"'
+        ' fill="url(#ray)"/>'
     )
 
 
@@ -323,7 +325,7 @@ def turns():
         },
     )
     return layout(
-        "The game's name takes turns with hints; written by draw_games.py.",
+        "The game's name takes turns with hints.",
         name,
         part(hint("Scatter", "Three skates: free spins!"), shows_spins, hides_spins),
         part(hint("Bonus", "Three mirror balls: dance!"), shows_bonus, hides_bonus),
@@ -333,7 +335,7 @@ def turns():
 
 
 RETRIGGER = layout(
-    "More free spins; written by draw_games.py.",
+    "More free spins.",
     node(
         plate((640, 120), (0, 0)),
         label("0", 52, (0, 0), GOLD, stroke=4, width=600, tag=1350),
@@ -358,7 +360,7 @@ def front(device):
 
 WINS = "animate win field"
 WIN = layout(
-    "Lights run over the win field; written by draw_games.py.",
+    "Lights run over the win field.",
     *(
         sprite(
             "glow.png",
@@ -382,16 +384,6 @@ def control_bar(device):
 
 
 OPENING = node(include(f"{ZONE}_autoplay.ccbi", AUTOPLAY, tag=1), tag=36)
-AUTOPLAY_PANEL = layout(
-    "Chooses the number of rounds; written by draw_games.py.",
-    autoplay_panel(
-        scale=0,
-        during={"show": {"scale": [(0, 0), (0.3, 1, "backOut 1.4")]}, "hide": {"scale": [(0, 1), (0.3, 0, "sineIn")]}},
-    ),
-    size=(0, 0),
-    timelines=[timeline("show", 0.3), timeline("hide", 0.3)],
-)
-
 # ---- The bonus game: whoever is asked to dance brings something
 
 DANCERS = {
@@ -432,9 +424,9 @@ def dancer(name, pose):
 def halo(name, pose):
     """The dancer's outline in light; the game colours it."""
     return (
-        '<filter id="halo" x="-20%" y="-20%" width="140%" height="140%"><feMorphology operator="dilate"'
-        ' radius="6"/><feGaussianBlur stdDeviation="3"/><feColorMatrix values="0 0 0 0 1  0 0 0 0 1  0 0 0 0 1  0 0 0'
-        f' 1.6 0"/></filter><g filter="url(#halo)">{alone(dancer(name, pose))}</g>'
+        '<filter id="halo" x="-20%" y="-20%" width="140%" height="140%"><feMorphology operator="dilate" radius="6"/>'
+        '<feGaussianBlur stdDeviation="3"/><feColorMatrix values="0 0 0 0 1  0 0 0 0 1  0 0 0 0 1  0 0 0 1.6 0"/>'
+        f'</filter><g filter="url(#halo)">{alone(dancer(name, pose))}</g>'
     )
 
 
@@ -461,7 +453,7 @@ def dancer_layout(name):
         ]
 
     return layout(
-        "Dances; written by draw_games.py.",
+        "Dances.",
         node(
             *pose(0),
             *pose(1),
@@ -490,7 +482,7 @@ PLACES = [(262 + 204 * i, 408) for i in range(4)] + [(216 + 176 * i, 216) for i 
 def amount():
     grows = "run label scale animation"
     return layout(
-        "A number that swells when it changes; written by draw_games.py.",
+        "A number that swells when it changes.",
         label("0", 34, (2, -2), INK, tag=1, during={grows: pulse(0.5, by=1.5)}),
         node(label("0", 34, (0, 0), CREAM, stroke=3, tag=1, during={grows: pulse(0.5, by=1.5)}), tag=2),
         size=(0, 0),
@@ -533,7 +525,7 @@ def with_child_22(shown):
 
 
 GLITTER = layout(
-    "Glitter over the popups; written by draw_games.py.",
+    "Glitter over the popups.",
     *(
         sprite(
             "glow.png",
@@ -558,25 +550,14 @@ SUMMARY = page(
     label(None, 26, (568, 318), GOLD, name="spins"),
     label(None, 22, (568, 318), name="calculation"),
     label(None, 18, (568, 286), "#dcc8ff", width=600, name="description"),
-    label("Tell my friends", 20, (516, 248), anchor=(0, 0.5)),
-    menu(
-        Node(
-            "SpriteMenuItem",
-            tag=29103,
-            normal="common_popup/checkbox_dis.png",
-            selected="common_popup/checkbox_on.png",
-            anchor=(0.5, 0.5),
-            position=(486, 250),
-        ),
-        tag=29102,
-    ),
+    *tell_friends((486, 250)),
     menu(plate_button("BACK TO THE REELS", (568, 184), name="back")),
 )
 BACKGROUND_PAGE = page(
     sprite(f"{ZONE}_floor.png", MIDDLE, scale=1.25), include(f"{ZONE}_bonus_floor.ccbi", name="floor")
 )
 FLOOR = layout(
-    "The floor glimmers; written by draw_games.py.",
+    "The floor glimmers.",
     *(
         sprite(
             "glow.png",
@@ -591,7 +572,7 @@ FLOOR = layout(
 )
 BONUS = layout(
     (
-        "The dance floor; written by draw_games.py. Its pages are the scene, the welcome, the dancers, the summary, and"
+        "The dance floor. Its pages are the scene, the welcome, the dancers, the summary, and"
         " one that this game does without."
     ),
     BACKGROUND_PAGE,
@@ -600,10 +581,6 @@ BONUS = layout(
     with_child_22(SUMMARY),
     page(),
 )
-
-
-def option(number, kind, value):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
 
 
 PRIZES = [
@@ -738,12 +715,12 @@ GAME = ClassicGame(
     },
     pictures=wild_pictures()
     | {f"{ZONE}/crazy_{i}.png": (220, 548, lambda i=i: crazy_light(i)) for i in range(3)}
-    | {
-        f"{FOLDER}/frame/{i:03}.png": (
-            (167, 142, lambda i=i: winning_frame(i)) if i < 3 else f"{FOLDER}/frame/{i % 3:03}.png"
-        )
-        for i in range(19)
-    }
+    | spread(
+        f"{FOLDER}/frame/%03d.png",
+        0,
+        [i % 3 for i in range(19)],
+        [(167, 142, lambda i=i: winning_frame(i)) for i in range(3)],
+    )
     | {f"{ZONE}/beam.png": (80, 200, beam)}
     | {
         f"{ZONE}/{name}_{pose}{ending}.png": (150, 230, lambda name=name, pose=pose, draw=draw: draw(name, pose))
@@ -783,11 +760,7 @@ GAME = ClassicGame(
                 "showCongratulationsPageDelay": 2.5,
                 "congratsWinLabelIncreaseDuration": 2.0,
             },
-            "Audio": {
-                "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
-                "bonus sound congratulation page popup": "Gift_Level_Up.wav",
-                "bonus background sound mp3": "Music/bonus_game.ogg",
-            },
+            "Audio": POPUP_SOUNDS,
         },
     },
     weights={"WildCard": 0.57},
@@ -821,6 +794,26 @@ GAME = ClassicGame(
         f"{ZONE}_bonus_congrats_formula_descr_BonusMult": " x bonus multiplier",
         f"{ZONE}_bonus_congrats_formula_descr_BonusGameMult": " x dancers' multiplier",
         f"{ZONE}_bonus_congrats_formula_descr_TotalWin": " = your win",
+    },
+    symbol_size=(148, 126),
+    order=[*(f"Icon{i}" for i in range(1, 10)), "WildCard", "Scatter", "Bonus"],
+    plays={"Bonus": {"speed": 12}, "Scatter": {"speed": 13}},
+    look={
+        "Margins": {"Below": ByDevice(34, 30), "Above": ByDevice(28, 100)},
+        "Bonus": {"Seconds": 3.2},
+        "Scatter": {"Seconds": 3.2},
+        "Anticipation": {"StoppingGap": 2},
+        "Lines": {"Seconds": 1.6},
+        "Foreground": {"Film": film(f"{FOLDER}/frame/%03d.png", repeats=False), "Size": (148 * 1.13, 126 * 1.13)},
+        "WinValue": {
+            "FontName": "Action Is.ttf",
+            "FontSize": 36,
+            "Color": "FFFF00",
+            "StrokeColor": "5B0000",
+            "StrokeSize": 1.5,
+            "IsInLastCell": True,
+            "Pulses": False,
+        },
     },
     rules=(
         (

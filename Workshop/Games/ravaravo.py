@@ -2,7 +2,7 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from motifs import shine
+from motifs import around, shine
 from motifs.east import fan, lantern
 from motifs.scenery import stars
 from sheets import gradients
@@ -21,10 +21,10 @@ def burst(x, y, radius, colors, rays=14, core=True):
         angle, far = math.tau * i / rays, radius * (1 if i % 2 else 0.74)
         dx, dy, color = math.cos(angle), math.sin(angle), colors[i % len(colors)]
         body += (
-            "<path"
-            f' d="M{x + dx * far * 0.28:.1f},{y + dy * far * 0.28:.1f} L{x + dx * far * 0.86:.1f},{y + dy * far * 0.86:.1f}"'
-            f' stroke="{color}" stroke-width="{radius * 0.07:.1f}" stroke-linecap="round"/><circle'
-            f' cx="{x + dx * far:.1f}" cy="{y + dy * far:.1f}" r="{radius * 0.075:.1f}" fill="#fff" stroke="{color}"'
+            f'<path d="M{x + dx * far * 0.28:.1f},{y + dy * far * 0.28:.1f}'
+            f' L{x + dx * far * 0.86:.1f},{y + dy * far * 0.86:.1f}" stroke="{color}"'
+            f' stroke-width="{radius * 0.07:.1f}" stroke-linecap="round"/><circle cx="{x + dx * far:.1f}"'
+            f' cy="{y + dy * far:.1f}" r="{radius * 0.075:.1f}" fill="#fff" stroke="{color}"'
             f' stroke-width="{radius * 0.05:.1f}"/>'
         )
     return body
@@ -61,8 +61,8 @@ def crackers():
             + '<path d="M-4,-10 V16" stroke="#fff" stroke-width="4" opacity="0.45"/></g>'
         )
     return symbol(
-        '<path d="M64,4 Q70,40 62,70 T66,126" fill="none" stroke="#5a3a1a" stroke-width="8"/><path d="M64,4 Q70,40'
-        ' 62,70 T66,126" fill="none" stroke="#e8c88a" stroke-width="4"/>'
+        '<path d="M64,4 Q70,40 62,70 T66,126" fill="none" stroke="#5a3a1a" stroke-width="8"/>'
+        '<path d="M64,4 Q70,40 62,70 T66,126" fill="none" stroke="#e8c88a" stroke-width="4"/>'
         + sticks
         + f'<path d="{star(64, 10, 14, 6, 6)}" fill="url(#yellowBall)" stroke="#c2600a" stroke-width="2"/>'
     )
@@ -89,9 +89,9 @@ def fireworks():
 def matches():
     """A box of them, for the bonus."""
     sticks = "".join(
-        f'<path d="M{40 + i * 13},66 V{30 - i % 2 * 8}" stroke="#5a3a1a" stroke-width="10"/><path d="M{40 + i * 13},66'
-        f' V{30 - i % 2 * 8}" stroke="#f0d09a" stroke-width="6"/><ellipse cx="{40 + i * 13}" cy="{26 - i % 2 * 8}"'
-        ' rx="8" ry="10" fill="url(#redBall)" stroke="#5c000c" stroke-width="3"/>'
+        f'<path d="M{40 + i * 13},66 V{30 - i % 2 * 8}" stroke="#5a3a1a" stroke-width="10"/>'
+        f'<path d="M{40 + i * 13},66 V{30 - i % 2 * 8}" stroke="#f0d09a" stroke-width="6"/><ellipse cx="{40 + i * 13}"'
+        f' cy="{26 - i % 2 * 8}" rx="8" ry="10" fill="url(#redBall)" stroke="#5c000c" stroke-width="3"/>'
         for i in range(5)
     )
     return gradients(box=("#ffe27a", "#f0961a", "#a84a06")) + symbol(
@@ -105,12 +105,12 @@ def matches():
 def bomb(words="", colors=("#8a94b8", "#2c3350", "#080a1c")):
     """With the multiple that it brings."""
     return gradients(**{f"iron{words[1:]}": colors}) + symbol(
-        '<path d="M88,34 Q98,14 114,20" fill="none" stroke="#5a3a1a" stroke-width="9" stroke-linecap="round"/><path'
-        ' d="M88,34 Q98,14 114,20" fill="none" stroke="#f0d09a" stroke-width="4" stroke-linecap="round"/>'
-        + f'<path d="{star(117, 18, 12, 5, 7)}" fill="url(#yellowBall)" stroke="#c2600a" stroke-width="2"/><circle'
-        f' cx="60" cy="74" r="50" fill="url(#iron{words[1:]})" stroke="#04040c" stroke-width="5"/><rect x="72" y="22"'
-        f' width="26" height="22" rx="4" transform="rotate(38 85 33)" fill="url(#iron{words[1:]})" stroke="#04040c"'
-        ' stroke-width="4"/>'
+        '<path d="M88,34 Q98,14 114,20" fill="none" stroke="#5a3a1a" stroke-width="9" stroke-linecap="round"/>'
+        '<path d="M88,34 Q98,14 114,20" fill="none" stroke="#f0d09a" stroke-width="4" stroke-linecap="round"/>'
+        + f'<path d="{star(117, 18, 12, 5, 7)}" fill="url(#yellowBall)" stroke="#c2600a" stroke-width="2"/>'
+        f'<circle cx="60" cy="74" r="50" fill="url(#iron{words[1:]})" stroke="#04040c" stroke-width="5"/>'
+        f'<rect x="72" y="22" width="26" height="22" rx="4" transform="rotate(38 85 33)" fill="url(#iron{words[1:]})"'
+        ' stroke="#04040c" stroke-width="4"/>'
         + shine(40, 50, 14, 8)
         + (text(60, 92, 46 if len(words) < 3 else 38, words, "url(#gold)", "#3a0a02", 9) if words else "")
     )
@@ -119,16 +119,16 @@ def bomb(words="", colors=("#8a94b8", "#2c3350", "#080a1c")):
 def explosion(part):
     """From the first flash to the last smoke."""
     smoke = "".join(
-        f'<circle cx="{65 + (18 + 34 * part) * math.cos(a):.1f}" cy="{65 + (18 + 30 * part) * math.sin(a):.1f}"'
+        f'<circle cx="{x:.1f}" cy="{y:.1f}"'
         f' r="{10 + 13 * part:.1f}" fill="#6b5a70" opacity="{0.75 * (1 - part):.2f}"/>'
-        for a in (math.tau * i / 8 for i in range(8))
+        for x, y in around(65, 65, (18 + 34 * part, 18 + 30 * part), 8)
     )
     fire = max(0, 1 - 1.5 * part)
-    return (
-        smoke + f'<g opacity="{min(1, fire + 0.15):.2f}"><path'
-        f' d="{star(65, 65, 22 + 42 * min(1, 2.4 * part), 12 + 22 * min(1, 2.4 * part), 12)}" fill="#ff6a1e"/><path'
-        f' d="{star(65, 65, 14 + 30 * min(1, 2.4 * part), 8 + 16 * min(1, 2.4 * part), 12)}"'
-        f' fill="#ffe27a"/></g><circle cx="65" cy="65" r="{60 * fire:.0f}" fill="url(#glow)"/>'
+    return smoke + (
+        f'<g opacity="{min(1, fire + 0.15):.2f}">'
+        f'<path d="{star(65, 65, 22 + 42 * min(1, 2.4 * part), 12 + 22 * min(1, 2.4 * part), 12)}" fill="#ff6a1e"/>'
+        f'<path d="{star(65, 65, 14 + 30 * min(1, 2.4 * part), 8 + 16 * min(1, 2.4 * part), 12)}" fill="#ffe27a"/></g>'
+        f'<circle cx="65" cy="65" r="{60 * fire:.0f}" fill="url(#glow)"/>'
     )
 
 
@@ -146,11 +146,16 @@ def front():
     crackling = [(x, y) for x in range(46, width - 30, 59) for y in (14, height - 14)] + [
         (x, y) for y in range(72, height - 50, 61) for x in (14, width - 14)
     ]
-    return gradients(
-        rim=COLORS
-    ) + f'<path fill-rule="evenodd" d="{outer}{window}" fill="url(#rim)" stroke="#1c0418" stroke-width="6"/><path' f' d="{outer}{window}" fill="none" stroke="url(#gold)" stroke-width="4"/>' + "".join(
-        f'<path d="{star(x, y, 10, 4.5, 8)}" fill="url(#yellowBall)" stroke="#8c3a04" stroke-width="1.5"/>'
-        for x, y in crackling
+    return (
+        gradients(rim=COLORS)
+        + (
+            f'<path fill-rule="evenodd" d="{outer}{window}" fill="url(#rim)" stroke="#1c0418" stroke-width="6"/>'
+            f'<path d="{outer}{window}" fill="none" stroke="url(#gold)" stroke-width="4"/>'
+        )
+        + "".join(
+            f'<path d="{star(x, y, 10, 4.5, 8)}" fill="url(#yellowBall)" stroke="#8c3a04" stroke-width="1.5"/>'
+            for x, y in crackling
+        )
     )
 
 
@@ -179,7 +184,8 @@ def roofs(y, color, edge, seed):
         body += f'<rect x="{x}" y="{top}" width="{width}" height="{640 - top}" fill="{color}"/>'
         body += shape(
             (
-                f"M{x - 16},{top + 8} Q{x + 10},{top} {x + 18},{top - 26} H{x + width - 18} Q{x + width - 10},{top} {x + width + 16},{top + 8} Z"
+                f"M{x - 16},{top + 8} Q{x + 10},{top} {x + 18},{top - 26} H{x + width - 18}"
+                f" Q{x + width - 10},{top} {x + width + 16},{top + 8} Z"
             ),
             edge,
             "#10041c",

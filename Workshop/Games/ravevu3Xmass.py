@@ -129,7 +129,7 @@ def twinkling(about, picture, size, dances=False):
         for ending, part in (("", None), ("_0", 0), ("_1", 1))
     ]
     return layout(
-        about + "; written by draw_games.py.",
+        about + ".",
         *nodes,
         size=size,
         timelines=[
@@ -160,8 +160,8 @@ def sleigh(x, y, scale):
         " l-4,4 l-18,-10 h-20 l-14,14 l-5,-3 l8,-16 Z"
     )
     body = (
-        '<path d="M-120,-16 q-6,34 20,36 h62 q24,-2 24,-26 l-18,4 q-6,8 -26,8 q-20,0 -30,-22 Z M-118,30 h92 q18,0'
-        f' 20,-14 l5,2 q-2,18 -24,18 h-93 Z M-76,-4 q-2,-26 12,-30 l10,-14 l4,14 q12,6 8,30 Z"/><path d="{deer}"'
+        '<path d="M-120,-16 q-6,34 20,36 h62 q24,-2 24,-26 l-18,4 q-6,8 -26,8 q-20,0 -30,-22 Z M-118,30 h92'
+        f' q18,0 20,-14 l5,2 q-2,18 -24,18 h-93 Z M-76,-4 q-2,-26 12,-30 l10,-14 l4,14 q12,6 8,30 Z"/><path d="{deer}"'
         f' transform="translate(14 0)"/><path d="{deer}" transform="translate(92 -12)"/>'
     )
     return f'<g transform="translate({x} {y}) rotate(-8) scale({scale})" fill="#0c1034">{body}</g>' + curve(

@@ -2,7 +2,7 @@
 import math
 
 from draw import shape, star, symbol
-from slot_kit import machine, reels, title
+from motifs import sunbeams
 from sevens_kit import (
     Sevens,
     bars,
@@ -18,6 +18,7 @@ from sevens_kit import (
     seven,
 )
 from sheets import gradients
+from slot_kit import machine, reels, title
 
 PINK, BLUE, GREEN, VIOLET = (
     ("pinkGem", "#ffd9ec", "#ff5fa8", "#9c0f5c"),
@@ -54,19 +55,20 @@ def crystal(name, x, y, width, height, lean, light, middle, dark):
         + gradients(**{name: (light, middle, dark)})
         + shape(
             (
-                f"M{x - width / 2},{y} V{y - height + tip} L{x - width * 0.08},{y - height} L{x + width / 2},{y - height + tip * 1.2} V{y} Z"
+                f"M{x - width / 2},{y} V{y - height + tip} L{x - width * 0.08},{y - height}"
+                f" L{x + width / 2},{y - height + tip * 1.2} V{y} Z"
             ),
             f"url(#{name})",
             dark,
             4,
         )
-        + "<path"
-        f' d="M{x - width / 2},{y - height + tip} L{x - width * 0.12},{y - height + tip * 1.5} L{x - width * 0.08},{y - height} Z"'
-        ' fill="#fff" opacity="0.55"/><path'
-        f' d="M{x - width * 0.12},{y - height + tip * 1.5} V{y} H{x - width / 2} V{y - height + tip} Z" fill="#fff"'
-        ' opacity="0.22"/><path'
-        f' d="M{x - width * 0.12},{y - height + tip * 1.5} L{x + width / 2},{y - height + tip * 1.2}" stroke="#fff"'
-        ' stroke-width="3" opacity="0.6"/></g>'
+        + (
+            f'<path d="M{x - width / 2},{y - height + tip} L{x - width * 0.12},{y - height + tip * 1.5}'
+            f' L{x - width * 0.08},{y - height} Z" fill="#fff" opacity="0.55"/>'
+            f'<path d="M{x - width * 0.12},{y - height + tip * 1.5} V{y} H{x - width / 2} V{y - height + tip} Z"'
+            f' fill="#fff" opacity="0.22"/><path d="M{x - width * 0.12},{y - height + tip * 1.5}'
+            f' L{x + width / 2},{y - height + tip * 1.2}" stroke="#fff" stroke-width="3" opacity="0.6"/></g>'
+        )
     )
 
 
@@ -75,16 +77,11 @@ def cave(game):
     body = (
         gradients(rock=("#2a0638", "#5a0f5c", "#a81e78"))
         + '<rect width="1136" height="640" fill="url(#rock)"/><radialGradient id="inside"><stop offset="0"'
-        ' stop-color="#ffd9f2" stop-opacity="0.95"/><stop offset="0.5" stop-color="#ff5fa8" stop-opacity="0.4"/><stop'
-        ' offset="1" stop-color="#ff5fa8" stop-opacity="0"/></radialGradient><ellipse cx="568" cy="330" rx="620"'
+        ' stop-color="#ffd9f2" stop-opacity="0.95"/><stop offset="0.5" stop-color="#ff5fa8" stop-opacity="0.4"/>'
+        '<stop offset="1" stop-color="#ff5fa8" stop-opacity="0"/></radialGradient><ellipse cx="568" cy="330" rx="620"'
         ' ry="400" fill="url(#inside)"/>'
     )
-    body += "".join(
-        '<path d="M568,320'
-        f' L{568 + 900 * math.cos(a):.0f},{320 + 900 * math.sin(a):.0f} L{568 + 900 * math.cos(a + 0.09):.0f},{320 + 900 * math.sin(a + 0.09):.0f} Z"'
-        ' fill="#fff" opacity="0.09"/>'
-        for a in (math.tau * i / 22 for i in range(22))
-    )
+    body += sunbeams(568, 320, 900, 22, wide=0.09, color="#fff", opacity=0.09)
     for i, path in enumerate(
         (
             "M0,0 H420 Q330,70 240,60 Q200,150 120,130 Q90,240 0,230 Z",

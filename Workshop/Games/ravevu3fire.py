@@ -2,9 +2,9 @@
 
 import draw
 from draw import at, rounded, shape, symbol, text
-from slot_kit import title
 from sevens_kit import Sevens, bars, emblem, seven
 from sheets import gradients
+from slot_kit import title
 
 TONGUES = "M65,4 Q74,34 98,48 Q128,72 112,104 Q100,128 65,128 Q30,128 18,104 Q4,72 32,50 Q34,68 46,72 Q40,32 65,4 Z"
 
@@ -69,8 +69,9 @@ def forge(game):
             ' stroke-linecap="round"/>'
         )
     body += (
-        '<path d="M0,640 V540 Q140,510 284,545 T568,540 T852,545 T1136,535 V640 Z" fill="url(#lava)"/><path d="M0,556'
-        ' Q140,526 284,561 T568,556 T852,561 T1136,551" fill="none" stroke="#fffbe0" stroke-width="4" opacity="0.7"/>'
+        '<path d="M0,640 V540 Q140,510 284,545 T568,540 T852,545 T1136,535 V640 Z" fill="url(#lava)"/>'
+        '<path d="M0,556 Q140,526 284,561 T568,556 T852,561 T1136,551" fill="none" stroke="#fffbe0" stroke-width="4"'
+        ' opacity="0.7"/>'
     )
     return body + "".join(
         f'<circle cx="{i * 397 % 1136}" cy="{i * 211 % 560}" r="{1.5 + i % 4}"'
@@ -95,7 +96,8 @@ def digit(number):
 
 
 def loading(device, size):
-    return f"""# The loading screen on a {device}: the flame dances between the torches, and sentences take turns. Written by draw_games.py.
+    about = f"The loading screen on a {device}: the flame dances between the torches, and sentences take turns."
+    return f"""# {about} Written by draw_games.py.
 Node
   size 1136 640
   timeline Default Timeline

@@ -1,9 +1,9 @@
 """Haunted Manor: two reels stand lower than the others. In the bonus game ghosts fly up from their graves."""
 import math
 
-from classic_kit import ClassicGame, repeated
+from classic_kit import ClassicGame, film, repeated
 from draw import at, rounded, shape
-from game_files import EVERY_GAME, Machine
+from game_files import EVERY_GAME, ByDevice, Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -23,9 +23,10 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, ellipse, people, scenery, spooky, treasures
+from motifs import animals, around, circle, curve, ellipse, people, scenery, spooky, treasures
 from sheets import gradients
-from slot_kit import LINE_COLORS, machine
+from signs import rounds_at
+from slot_kit import LINE_COLORS, called, machine
 
 ZONE = "razadarovez"
 COLORS = "#ffc46a", "#e05a14", "#2c0a3c"
@@ -54,8 +55,8 @@ def manor():
 def haunted(game=None):
     """By a red moon, in free spins."""
     return (
-        '<filter id="night" color-interpolation-filters="sRGB" x="0" y="0" width="1" height="1"><feColorMatrix'
-        f' type="hueRotate" values="150"/></filter><g filter="url(#night)">{scenery.graveyard()}</g>'
+        '<filter id="night" color-interpolation-filters="sRGB" x="0" y="0" width="1" height="1">'
+        f'<feColorMatrix type="hueRotate" values="150"/></filter><g filter="url(#night)">{scenery.graveyard()}</g>'
     )
 
 
@@ -70,7 +71,8 @@ def cemetery(game=None):
             ellipse(x, 640 - y + 64, 62, 15, "#0c2420", opacity=0.8)
             + shape(
                 (
-                    f"M{x - 44},{704 - y} V{622 - y} Q{x - 42},{586 - y} {x},{586 - y} Q{x + 42},{586 - y} {x + 44},{622 - y} V{704 - y} Z"
+                    f"M{x - 44},{704 - y} V{622 - y} Q{x - 42},{586 - y} {x},{586 - y} Q{x + 42},{586 - y}"
+                    f" {x + 44},{622 - y} V{704 - y} Z"
                 ),
                 "url(#stone)",
                 INK,
@@ -139,7 +141,8 @@ def slime(part):
         shape(
             (
                 f"M{x - 9},22"
-                f" Q{x - 8},{34 + length * part:.0f} {x},{40 + length * part:.0f} Q{x + 8},{34 + length * part:.0f} {x + 9},22 Z"
+                f" Q{x - 8},{34 + length * part:.0f} {x},{40 + length * part:.0f}"
+                f" Q{x + 8},{34 + length * part:.0f} {x + 9},22 Z"
             ),
             "#7cf03c",
             "none",
@@ -158,14 +161,8 @@ def slime(part):
 def lands(part):
     """A puff under a symbol that counts; 158 × 156."""
     return "".join(
-        circle(
-            79 + (54 + 20 * part) * math.cos(a),
-            78 + (54 + 20 * part) * math.sin(a),
-            12 * (1 - part) + 3,
-            "#c8a0ff",
-            opacity=round(0.9 - 0.8 * part, 2),
-        )
-        for a in (math.tau * i / 12 for i in range(12))
+        circle(x, y, 12 * (1 - part) + 3, "#c8a0ff", opacity=round(0.9 - 0.8 * part, 2))
+        for x, y in around(79, 78, 54 + 20 * part, 12)
     ) + circle(79, 78, 70, "none", "#fff", 8 * (1 - part) + 1, round(1 - 0.9 * part, 2))
 
 
@@ -174,7 +171,8 @@ def suspense(step):
     wisps = "".join(
         shape(
             (
-                f"M{x},{y + 17} Q{x - 13},{y + 4} {x + 3 * math.sin(step * 2.1 + y)},{y - 20} Q{x + 13},{y + 4} {x},{y + 17} Z"
+                f"M{x},{y + 17} Q{x - 13},{y + 4} {x + 3 * math.sin(step * 2.1 + y)},{y - 20}"
+                f" Q{x + 13},{y + 4} {x},{y + 17} Z"
             ),
             "#8cffd8",
             "#0c5c4c",
@@ -184,7 +182,7 @@ def suspense(step):
         for x in (13, 161)
     )
     return (
-        rounded(12, 12, 150, 491, 12, "none", "#3cf0b8", 15).replace("/>", ' opacity="0.4"/>')
+        rounded(12, 12, 150, 491, 12, "none", "#3cf0b8", 15, opacity=0.4)
         + rounded(12, 12, 150, 491, 12, "none", "#d8fff0", 4)
         + wisps
     )
@@ -201,7 +199,7 @@ def sign(device):
 LOGOS, LOGO, AGAIN = 92, 1, 93
 HINTS = "Three manors lead to the ghosts!", "Three bats bring free spins!", "Pumpkins stand for other symbols!"
 FLOATING = layout(
-    "More free spins; written by draw_games.py.",
+    "More free spins.",
     node(
         plate((560, 96), (0, 0)),
         label("", 42, (0, 2), GOLD, font=TITLE, stroke=3, tag=101),
@@ -238,17 +236,11 @@ def front_nodes(device):
 
 def rounds(device):
     """The display of free spins takes the place of the name."""
-    x, y = sign(device)
-    return page(
-        plate((430, 46), (x, y)),
-        label(None, 24, (x - 30, y), CREAM, tag=1),
-        label(None, 24, (x + 168, y), "#ff9a7a", tag=2),
-        size=(1136, 640) if device == "phone" else (1024, 768),
-    )
+    return rounds_at(sign(device), (1136, 640) if device == "phone" else (1024, 768))
 
 
 BACKGROUND = layout(
-    "The red moon of free spins; written by draw_games.py.",
+    "The red moon of free spins.",
     sprite(
         f"{ZONE}_haunted.png",
         (0, 0),
@@ -328,10 +320,7 @@ WELCOME = page(
     menu(plate_button("START", (568, 200), tag=1), tag=1),
 )
 BONUS = layout(
-    (
-        "Ghosts over their graves; written by draw_games.py. Its pages are the scene, the welcome, the animations, the"
-        " graves and the summary."
-    ),
+    "Ghosts over their graves. Its pages are the scene, the welcome, the animations, the graves and the summary.",
     page(sprite(f"{ZONE}_cemetery.png", at=MIDDLE, scale=1.25)),
     WELCOME,
     page(),
@@ -340,14 +329,11 @@ BONUS = layout(
 )
 PRIZES = 5, 5, 5, 10, 10, 10, 15, 15, 20, 20, 25, 30, 40, 50
 STEPS = [
-    {"Decision": "Pick", "Options": [{"Id": 1, "Name": "Lives3", "RewardType": "Selection", "RewardValue": 3}]},
+    {"Decision": "Pick", "Options": [option(1, "Selection", 3, name="Lives3")]},
     {
         "Decision": "Row",
-        "Options": [
-            {"Id": 10 + i, "Name": f"Ghost{prize}", "RewardType": "Multiplier", "RewardValue": prize, "Weight": 3}
-            for i, prize in enumerate(PRIZES)
-        ]
-        + [{"Id": 30 + i, "Name": "BadGhost", "RewardType": "Strike", "RewardValue": 0, "Weight": 2} for i in range(6)],
+        "Options": [option(10 + i, "Multiplier", prize, 3, name=f"Ghost{prize}") for i, prize in enumerate(PRIZES)]
+        + [option(30 + i, "Strike", 0, 2, name="BadGhost") for i in range(6)],
     },
 ]
 
@@ -410,7 +396,7 @@ GAME = ClassicGame(
     }
     | repeated(f"{ZONE}/iconHighlight/%04d.png", 1, 15, [(228, 198, lambda i=i: slime(i / 4)) for i in range(5)])
     | repeated(f"{ZONE}/iconStopping/%04d.png", 1, 16, [(*CELL, lambda i=i: lands(i / 7)) for i in range(8)])
-    | {f"{ZONE}/goingCrazyReel/{i + 1:04}.png": (174, 515, lambda i=i: suspense(i)) for i in range(3)},
+    | repeated(f"{ZONE}/goingCrazyReel/%04d.png", 1, 3, [(174, 515, lambda i=i: suspense(i)) for i in range(3)]),
     files={"bonus.ccbi": BONUS, "floating.ccbi": FLOATING, "background.ccbi": BACKGROUND},
     bonus_steps=STEPS,
     settings={
@@ -473,7 +459,34 @@ GAME = ClassicGame(
         "megawinCounter.mp3": "coins.wav",
     },
     weights={"WildCard": 5},
-    server={"Symbols": {name: {"PayRule": rule} for name, rule in RULES}},
+    server={"Symbols": called(RULES)},
+    place=((175, 97, 788, 468), (62, 90, 897, 532)),
+    plays={"all": {"speed": 25}} | dict.fromkeys(("Bonus", "Scatter"), {"repeats": False}),
+    landed=film(f"{ZONE}/iconStopping/%04d.png", speed=30, repeats=False),
+    look={
+        "Margins": {"Below": ByDevice(88, 92), "Above": 52},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {
+            "Foreground": film(f"{ZONE}/goingCrazyReel/%04d.png", speed=9),
+            "ForegroundScale": (1.1, 1.1),
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {
+            "PictureFormat": f"{ZONE}/lines/%02d.png",
+            "Seconds": 2,
+            "HideSymbolsBelow": True,
+            "BonusLineShows": True,
+        },
+        "Foreground": {"Film": film(f"{ZONE}/iconHighlight/%04d.png", speed=25, repeats=False), "Size": (227.5, 198.5)},
+        "WinValue": {
+            "FontName": "FearlessVampireKiller.ttf",
+            "FontSize": 34,
+            "Color": "FFFB00",
+            "StrokeColor": "000000",
+            "StrokeSize": 1.5,
+        },
+        "WinPopups": {"Mega": 15, "Fade": 0},
+    },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),
         ("Scatter", "Three of them anywhere bring eight free spins under a red moon, and all wins are doubled."),

@@ -23,7 +23,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import animals, circle, curve, ellipse, scenery, treasures
+from motifs import animals, around, circle, curve, ellipse, scenery, treasures
 from sheets import alone, gradients
 from slot_kit import BoardGame, medal
 
@@ -36,10 +36,9 @@ EGG = "M65,8 C92,8 110,46 110,76 C110,104 90,122 65,122 C40,122 20,104 20,76 C20
 
 
 def flower(x, y, size, color, middle="#ffe27a"):
-    return "".join(
-        circle(x + 0.62 * size * math.cos(a), y + 0.62 * size * math.sin(a), 0.42 * size, color)
-        for a in (math.tau * i / 5 - math.pi / 2 for i in range(5))
-    ) + circle(x, y, 0.32 * size, middle)
+    return "".join(circle(u, v, 0.42 * size, color) for u, v in around(x, y, 0.62 * size, 5, -math.pi / 2)) + circle(
+        x, y, 0.32 * size, middle
+    )
 
 
 def waves(y, color, width=8, up=10):
@@ -109,8 +108,11 @@ def egg(kind):
         gradients(**{f"egg{kind}": colors})
         + f'<clipPath id="eggShape"><path d="{EGG}"/></clipPath>'
         + symbol(
-            f'<path d="{EGG}" fill="url(#egg{kind})"/><g clip-path="url(#eggShape)">{paint}</g><path d="{EGG}"'
-            f' fill="none" stroke="{INK}" stroke-width="5"/>' + ellipse(45, 40, 8, 17, "#fff", opacity=0.7, turn=24)
+            (
+                f'<path d="{EGG}" fill="url(#egg{kind})"/><g clip-path="url(#eggShape)">{paint}</g><path d="{EGG}"'
+                f' fill="none" stroke="{INK}" stroke-width="5"/>'
+            )
+            + ellipse(45, 40, 8, 17, "#fff", opacity=0.7, turn=24)
         )
     )
 
@@ -129,15 +131,19 @@ def broken(fill="url(#gold)"):
     return symbol(
         shape("M20,72 L34,60 L46,74 L60,58 L74,74 L88,58 L98,70 L110,64 Q114,122 65,122 Q16,122 20,72 Z", fill, INK, 5)
         + shape(
-            "M20,72 L34,60 L46,74 L60,58 L74,74 L88,58 L98,70 L110,64 L106,76 Q65,94 24,80 Z", "#5c3a1c", "none", 0
-        ).replace("/>", ' opacity="0.4"/>')
+            "M20,72 L34,60 L46,74 L60,58 L74,74 L88,58 L98,70 L110,64 L106,76 Q65,94 24,80 Z",
+            "#5c3a1c",
+            "none",
+            0,
+            opacity=0.4,
+        )
     )
 
 
 def fly(fold=1.0):
     return (
-        f'<g transform="translate({65 - 65 * fold:.1f} 0)'
-        f' scale({fold} 1)">{treasures.butterfly(("#fff0a8", "#ff9a2c", "#c0340c"), "#fff")}</g>'
+        f'<g transform="translate({65 - 65 * fold:.1f} 0) scale({fold} 1)">'
+        f'{treasures.butterfly(("#fff0a8", "#ff9a2c", "#c0340c"), "#fff")}</g>'
     )
 
 
@@ -154,8 +160,8 @@ def trail(kind):
     color = LOOKS[kind][0][1]
     return (
         f'<linearGradient id="trail{kind}"><stop offset="0" stop-color="{color}" stop-opacity="0"/><stop offset="1"'
-        f' stop-color="{color}" stop-opacity="0.9"/></linearGradient><path d="M0,35 Q90,2 156,14 Q164,35 156,56 Q90,68'
-        f' 0,35 Z" fill="url(#trail{kind})"/>'
+        f' stop-color="{color}" stop-opacity="0.9"/></linearGradient><path d="M0,35 Q90,2 156,14 Q164,35 156,56'
+        f' Q90,68 0,35 Z" fill="url(#trail{kind})"/>'
         + "".join(
             f'<path d="{star(24 + i * 27, 35 + (-1) ** i * 13, 8, 3, 4)}" fill="#fff" opacity="0.9"/>' for i in range(5)
         )
@@ -230,11 +236,9 @@ def jar():
 def nectar():
     """What fills it: 94 × 196."""
     return (
-        '<linearGradient id="nectar" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#ffe27a"/><stop'
-        ' offset="1" stop-color="#ff7a2c"/></linearGradient>'
-        + shape("M2,2 H92 V172 Q92,194 70,194 H24 Q2,194 2,172 Z", "url(#nectar)", "#c0500c", 2).replace(
-            "/>", ' opacity="0.85"/>'
-        )
+        '<linearGradient id="nectar" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#ffe27a"/>'
+        '<stop offset="1" stop-color="#ff7a2c"/></linearGradient>'
+        + shape("M2,2 H92 V172 Q92,194 70,194 H24 Q2,194 2,172 Z", "url(#nectar)", "#c0500c", 2, opacity=0.85)
         + "".join(circle(14 + i * 31 % 70, 20 + i * 47 % 160, 4, "#fff", opacity=0.5) for i in range(11))
     )
 
@@ -242,12 +246,8 @@ def nectar():
 # ---- Layouts. Timelines move what they name
 
 
-def films(frame, frames, seconds):
-    return [(i * seconds, f"{ZONE}/{frame}_{name}.png") for i, name in enumerate(frames)]
-
-
 BUNNY = layout(
-    "The bunny comes, throws, and goes; written by draw_games.py.",
+    "The bunny comes, throws, and goes.",
     sprite(
         f"{ZONE}/bunny_0.png",
         (0, 0),
@@ -271,7 +271,7 @@ BUNNY = layout(
 )
 FLUTTER = [(0, 1), (0.15, (0.35, 1)), (0.3, 1), (0.45, (0.35, 1)), (0.6, 1)]
 BUTTERFLY = layout(
-    "A butterfly that flaps its wings; written by draw_games.py.",
+    "A butterfly that flaps its wings.",
     sprite(
         f"{ZONE}/butterfly.png",
         (0, 0),
@@ -290,7 +290,7 @@ BUTTERFLY = layout(
     timelines=[timeline("flap", 0.6), timeline("win", 0.6, next="win")],
 )
 SPARKS = layout(
-    "Lights over the jar; written by draw_games.py.",
+    "Lights over the jar.",
     *(
         sprite(
             f"{ZONE}/spark.png",
@@ -303,7 +303,7 @@ SPARKS = layout(
     timelines=[timeline("sparks", 3, next="sparks")],
 )
 INVASION = layout(
-    "Butterflies leave the jar and fill the screen; written by draw_games.py.",
+    "Butterflies leave the jar and fill the screen.",
     *(
         sprite(
             f"{ZONE}/butterfly.png",
@@ -328,7 +328,7 @@ INVASION = layout(
     size=(1136, 640),
 )
 HUNT = layout(
-    "Eggs for everybody; written by draw_games.py.",
+    "Eggs for everybody.",
     page(
         sprite("glow.png", MIDDLE, scale=(8, 5)),
         title("Egg hunt!", MIDDLE, size=120, stroke=8, outline=INK),
@@ -381,10 +381,7 @@ def game_layout():
         sprite(f"{ZONE}/line_h.png", cell(3, i), tag=119 + COLUMNS + i) for i in range(ROWS)
     ]
     return layout(
-        (
-            "The meadow; written by draw_games.py. Its pages are the field with the bunny, the control bar, the display"
-            " of free spins, and the jar."
-        ),
+        "The meadow. Its pages are the field with the bunny, the control bar, the display of free spins, and the jar.",
         page(
             sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
             HINTS,
@@ -406,7 +403,7 @@ def game_layout():
 
 WINNERS = [(328, 300), (808, 300), (568, 300)]  # left, right, middle: as their labels are called
 POPUP = layout(
-    "The jar is full; written by draw_games.py.",
+    "The jar is full.",
     page(
         plate((720, 430), MIDDLE),
         title("The jar is full!", (568, 478)),
@@ -483,7 +480,10 @@ def nest():
     """130 × 60: an egg's lower end stands in it."""
     straws = "".join(
         curve(
-            f"M{8 + i * 29 % 100},{16 + i * 13 % 30} q{10 + i % 3 * 5},{8 - i % 4 * 5} {24 + i % 4 * 4},{-2 + i % 3 * 4}",
+            (
+                f"M{8 + i * 29 % 100},{16 + i * 13 % 30} q{10 + i % 3 * 5},{8 - i % 4 * 5}"
+                f" {24 + i % 4 * 4},{-2 + i % 3 * 4}"
+            ),
             color,
             3.4,
         )
@@ -496,7 +496,7 @@ def nest():
 
 
 PRIZE = layout(
-    "A prize comes out of an egg; written by draw_games.py.",
+    "A prize comes out of an egg.",
     node(
         sprite("glow.png", (0, 0), scale=0.9),
         sprite(f"{ZONE}/golden_egg.png", (0, 18), scale=0.5, tag=2),
@@ -507,7 +507,7 @@ PRIZE = layout(
     timelines=[timeline("reveal", 0.9)],
 )
 SHELL = layout(
-    "An egg that breaks, or says that it is there; written by draw_games.py.",
+    "An egg that breaks, or says that it is there.",
     sprite(
         f"{ZONE}/broken.png",
         (0, 0),
@@ -526,7 +526,7 @@ SHELL = layout(
     timelines=[timeline("open", 0.3), timeline("recover", 0.1), timeline("highlight", 0.6)],
 )
 TOTAL = layout(
-    "What the eggs have held; written by draw_games.py.",
+    "What the eggs have held.",
     plate((220, 56), (0, 0)),
     label("0", 34, (0, 1), CREAM, tag=1, during={"update": {"scale": [(0, 1), (0.25, 1.3), (0.5, 1)]}}),
     timelines=[timeline("update", 0.5)],
@@ -565,10 +565,7 @@ EGGS = layer(
 )
 WELCOME, SUMMARY = welcome(), summary(700, 701, 702, 704)
 BONUS = layout(
-    (
-        "The egg hunt; written by draw_games.py. Its pages are the meadow, the eggs, two free ones, the welcome and the"
-        " summary."
-    ),
+    "The egg hunt. Its pages are the meadow, the eggs, two free ones, the welcome and the summary.",
     layer(sprite(f"{ZONE}_garden.png", MIDDLE, scale=1.25), name="Background"),
     EGGS,
     layer(name="GameplayOverlay"),

@@ -1,4 +1,5 @@
-"""Prairie Thunder: a herd of buffaloes, led by Zavevir. It stands in stacks, and the setting sun multiplies in free spins."""
+"""Prairie Thunder: a herd of buffaloes, led by Zavevir. It stands in stacks, and the setting sun multiplies in free
+spins."""
 from draw import shape, symbol
 from game_files import Machine, merged
 from hints_kit import (
@@ -13,7 +14,7 @@ from hints_kit import (
 from motifs import animals, circle, curve
 from motifs.scenery import clouds, grass, hills, mountains, rock, sky
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, called, pay_rules
 
 ZONE, EDGE = "reruvarirur", "#5c1404"
 COLORS = "#ffd27a", "#c85a1c", "#541808"
@@ -81,8 +82,8 @@ def bison(x, base, size, color="#3c1410", rim="#ff9c4a"):
         " Q84,73 66,68 L64,90 H54 L52,70 L46,90 H37 L38,67 Q32,70 26,66 L20,78 L15,64 Q8,62 8,52 Z"
     )
     return (
-        f'<g transform="translate({x} {base - 90 * size:.0f}) scale({size})"><path d="{body}" fill="{color}"/><path'
-        ' d="M20,30 Q12,28 13,18 Q20,22 27,26 Z" fill="#ffe8c0"/>'
+        f'<g transform="translate({x} {base - 90 * size:.0f}) scale({size})"><path d="{body}" fill="{color}"/>'
+        '<path d="M20,30 Q12,28 13,18 Q20,22 27,26 Z" fill="#ffe8c0"/>'
         + curve("M30,19 Q40,8 54,7 Q78,11 98,21 Q118,21 125,36", rim, 3, 0.8)
         + "</g>"
     )
@@ -131,17 +132,7 @@ CHEERS = [
     "Even the wolves applaud.",
     "That was worth the ride!",
 ]
-RULES = (
-    ("Icon9", "Zavevir"),
-    ("Icon8", "Eagle"),
-    ("Icon7", "Cougar"),
-    ("Icon6", "Wolf"),
-    ("Icon5", "Reindeer"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Zavevir", "Eagle", "Cougar", "Wolf", "Reindeer")
 
 GAME = Game(
     "",
@@ -184,7 +175,7 @@ GAME = Game(
     texts=hints_texts(ZONE, "Welcome to the prairie!", HINTS, CHEERS),
     weights={"WildCard": 1.83},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
+        "Symbols": called(RULES) | {"Scatter2": {"Needed": 3}},
         "Features": {"Suns": {"Kind": "MultiplierWilds", "In": "FreeRounds", "Multipliers": [2, 3], "Symbol": "Icon6"}},
         "InFreeRounds": {"Symbols": {"Scatter": {"Name": "Scatter2"}, "Scatter2": None}},
     },

@@ -2,8 +2,10 @@
 import math
 from functools import partial
 
-from birds_kit import INK, bird, filled, frames, standing
-from draw import ball, rounded, shape, star, symbol, text
+from birds_kit import INK, LASHES, at, bird, filled, frames, standing
+from draw import ball, headline, rounded, shape, star, symbol, text
+from game_files import BELL, CLICK
+from motifs import around, sunbeams
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -31,11 +33,7 @@ def lily(**pose):
     bow = shape(
         "M0,-90 L-24,-104 Q-28,-90 -24,-78 Z M0,-90 L24,-104 Q28,-90 24,-78 Z", "url(#red)", "#5c000c", 3.5
     ) + ball(0, -90, 7, "redBall", "#5c000c")
-    lashes = (
-        '<path d="M-27,-62 L-33,-67 M-24,-66 L-28,-73 M27,-62 L33,-67 M24,-66 L28,-73" stroke="#3a2008"'
-        ' stroke-width="3" stroke-linecap="round"/>'
-    )
-    return bird("Lily", ("#ffe0f2", "#ff8ac4", "#d03a8c"), ("#ffb0dc", "#d9468f"), bow, brows=lashes, **pose)
+    return bird("Lily", ("#ffe0f2", "#ff8ac4", "#d03a8c"), ("#ffb0dc", "#d9468f"), bow, brows=LASHES, **pose)
 
 
 def mood(**pose):
@@ -82,8 +80,11 @@ LOOKS = {
     ),
     True: (
         ("#fffbd0", "#ffd02e", "#c27a06"),
-        '<path d="M0,40 L12,30 L24,42 L36,30 L48,42 L60,30 L72,42 L84,32 V44 L72,54 L60,42 L48,54 L36,42 L24,54 L12,42'
-        ' L0,52 Z" fill="#fff6b0"/>' + f'<path d="{star(42, 78, 14, 6)}" fill="#fff6b0"/>',
+        (
+            '<path d="M0,40 L12,30 L24,42 L36,30 L48,42 L60,30 L72,42 L84,32 V44 L72,54 L60,42 L48,54 L36,42 L24,54'
+            ' L12,42 L0,52 Z" fill="#fff6b0"/>'
+        )
+        + f'<path d="{star(42, 78, 14, 6)}" fill="#fff6b0"/>',
     ),
 }
 
@@ -99,11 +100,18 @@ def egg(golden, part="whole"):
     edge = {"whole": "", "lid": f"M3,52 {CRACK} L81,52", "shell": f"M3,52 {CRACK} L81,52"}[part]
     return (
         gradients(**{name: colors})
-        + f'<clipPath id="{name}Cut{part}"><path d="{cut}"/></clipPath><clipPath id="rezEggShape"><path'
-        f' d="{EGG}"/></clipPath>' + f'<g clip-path="url(#{name}Cut{part})"><path d="{EGG}" fill="url(#{name})"/><g'
-        f' clip-path="url(#rezEggShape)">{pattern}</g>'
-        + f'<path d="{EGG}" fill="none" stroke="{INK}" stroke-width="4"/>'
-        '<ellipse cx="27" cy="28" rx="7" ry="14" fill="#fff" opacity="0.8" transform="rotate(24 27 28)"/></g>'
+        + (
+            f'<clipPath id="{name}Cut{part}"><path d="{cut}"/></clipPath><clipPath id="rezEggShape">'
+            f'<path d="{EGG}"/></clipPath>'
+        )
+        + (
+            f'<g clip-path="url(#{name}Cut{part})"><path d="{EGG}" fill="url(#{name})"/>'
+            f'<g clip-path="url(#rezEggShape)">{pattern}</g>'
+        )
+        + (
+            f'<path d="{EGG}" fill="none" stroke="{INK}" stroke-width="4"/>'
+            '<ellipse cx="27" cy="28" rx="7" ry="14" fill="#fff" opacity="0.8" transform="rotate(24 27 28)"/></g>'
+        )
         + (f'<path d="{edge}" fill="none" stroke="{INK}" stroke-width="4" stroke-linejoin="round"/>' if edge else "")
     )
 
@@ -261,7 +269,8 @@ def eggs():
 
 
 def sign(lit=None):
-    """It stands on the middle of its lower edge, and words fit between 0.4 and 0.9 of its height. The lamps take turns."""
+    """It stands on the middle of its lower edge, and words fit between 0.4 and 0.9 of its height. The lamps take
+    turns."""
     lamps = "".join(
         f'<circle cx="{x}" cy="{y}" r="{6 if on else 5}" fill="url(#{"bulbOn" if on else "bulbOff"})" stroke="{INK}"'
         ' stroke-width="2"/>'
@@ -289,10 +298,7 @@ def bush():
         for x, y, r in ((34, 80, 26), (74, 58, 36), (118, 46, 40), (160, 62, 34), (192, 84, 24), (110, 86, 40))
     )
     flowers = "".join(
-        "".join(
-            f'<circle cx="{x + 6 * math.cos(a):.1f}" cy="{y + 6 * math.sin(a):.1f}" r="4.5" fill="{color}"/>'
-            for a in (math.tau * i / 5 for i in range(5))
-        )
+        "".join(f'<circle cx="{u:.1f}" cy="{v:.1f}" r="4.5" fill="{color}"/>' for u, v in around(x, y, 6, 5))
         + f'<circle cx="{x}" cy="{y}" r="4" fill="#ffe12e"/>'
         for x, y, color in (
             (50, 70, "#fff"),
@@ -315,11 +321,6 @@ def shine():
         ' stop-color="#fff" stop-opacity="0.8"/><stop offset="1" stop-color="#fff"'
         ' stop-opacity="0"/></linearGradient><rect width="40" height="120" fill="url(#rezShine)"/>'
     )
-
-
-def at(x, y, scale, body, turn=0):
-    """With its own origin at the place."""
-    return f'<g transform="translate({x} {y}) rotate({turn}) scale({scale})">{body}</g>'
 
 
 # ---- The meadow on which the eggs land
@@ -368,9 +369,9 @@ def fence(x, count):
         shape(f"M{x + i * 34},{456} l9,-12 l9,12 v52 h-18 Z", "#fff6e4", "#a3784a", 3) for i in range(count)
     )
     return (
-        f'<path d="M{x - 8},470 h{count * 34} M{x - 8},492 h{count * 34}" stroke="#a3784a" stroke-width="11"/><path'
-        f' d="M{x - 8},470 h{count * 34} M{x - 8},492 h{count * 34}" stroke="#fff0d0" stroke-width="6"/>' + posts
-    )
+        f'<path d="M{x - 8},470 h{count * 34} M{x - 8},492 h{count * 34}" stroke="#a3784a" stroke-width="11"/>'
+        f'<path d="M{x - 8},470 h{count * 34} M{x - 8},492 h{count * 34}" stroke="#fff0d0" stroke-width="6"/>'
+    ) + posts
 
 
 def barn():
@@ -459,7 +460,8 @@ def limb(path, leaves):
 
 
 def treetop():
-    """What the bonus game rises to: it goes on where the meadow's sky ends, and the screen shows all but the upper fifth."""
+    """What the bonus game rises to: it goes on where the meadow's sky ends, and the screen shows all but the upper
+    fifth."""
     body = (
         gradients(rezHigh=("#2a5cd0", "#2f8ae8", "#3aa8f0"), rezBark=("#c98a4a", "#8a5220", "#4a2810"))
         + '<rect width="1136" height="640" fill="url(#rezHigh)"/>'
@@ -478,8 +480,8 @@ def treetop():
 def nest():
     """200 × 80; an egg stands in it."""
     straw = "".join(
-        "<path"
-        f' d="M{8 + i * 9},{20 + i * 7 % 16} q{20 - i % 5 * 9},{24 - i % 3 * 9} {44 - i % 4 * 14},{26 + i % 5 * 4}"'
+        f'<path d="M{8 + i * 9},{20 + i * 7 % 16} q{20 - i % 5 * 9},{24 - i % 3 * 9}'
+        f' {44 - i % 4 * 14},{26 + i % 5 * 4}"'
         f" stroke=\"{('#ffe08a', '#d9a03a', '#a3702a')[i % 3]}\" stroke-width=\"5\" fill=\"none\""
         ' stroke-linecap="round"/>'
         for i in range(18)
@@ -487,8 +489,8 @@ def nest():
     return (
         gradients(rezNest=("#e8b45a", "#8a5a1c"))
         + shape("M6,18 Q100,44 194,18 Q190,74 100,76 Q10,74 6,18 Z", "url(#rezNest)", INK, 4)
-        + '<clipPath id="rezNestShape"><path d="M6,18 Q100,44 194,18 Q190,74 100,76 Q10,74 6,18 Z"/></clipPath><g'
-        f' clip-path="url(#rezNestShape)">{straw}</g>'
+        + '<clipPath id="rezNestShape"><path d="M6,18 Q100,44 194,18 Q190,74 100,76 Q10,74 6,18 Z"/></clipPath>'
+        f'<g clip-path="url(#rezNestShape)">{straw}</g>'
     )
 
 
@@ -497,20 +499,17 @@ def nest():
 
 def announcement(word, above, picture):
     """480 × 480."""
-    rays = "".join(
-        '<path d="M240,230'
-        f' L{240 + 236 * math.cos(a):.0f},{230 + 226 * math.sin(a):.0f} L{240 + 236 * math.cos(a + 0.2):.0f},{230 + 226 * math.sin(a + 0.2):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.75"/>'
-        for a in (math.tau * i / 16 for i in range(16))
-    )
+    rays = sunbeams(240, 230, (236, 226), 16, opacity=0.75)
     return (
-        rays + '<circle cx="240" cy="226" r="158" fill="url(#gold)" stroke="#6b3300" stroke-width="7"/><circle cx="240"'
-        ' cy="226" r="138" fill="url(#blue)" stroke="#6b3300" stroke-width="5"/>'
+        rays
+        + (
+            '<circle cx="240" cy="226" r="158" fill="url(#gold)" stroke="#6b3300" stroke-width="7"/><circle cx="240"'
+            ' cy="226" r="138" fill="url(#blue)" stroke="#6b3300" stroke-width="5"/>'
+        )
         + picture
         + symbol(
             (text(240, 76, 46, above, "#fff", "#3a0a02", 14) if above else "")
-            + text(240, 420, 104, word, "#3a0a02", "#3a0a02", 34, "Lobster Two")
-            + text(240, 420, 104, word, "url(#gold)", "#fff6dc", 5, "Lobster Two")
+            + headline(240, 420, 104, word, "#3a0a02", 34, "#fff6dc", 5)
         )
     )
 
@@ -518,22 +517,15 @@ def announcement(word, above, picture):
 def mega_title():
     """460 × 230; the amount stands over its lower edge."""
     words = symbol(
-        text(230, 84, 92, "MEGA", "#3a0a02", "#3a0a02", 26, "Lobster Two")
-        + text(230, 84, 92, "MEGA", "url(#gold)", "#fff6dc", 4, "Lobster Two")
-        + text(230, 158, 84, "WIN", "#3a0a02", "#3a0a02", 26, "Lobster Two")
-        + text(230, 158, 84, "WIN", "url(#red)", "#fff6dc", 5, "Lobster Two")
+        headline(230, 84, 92, "MEGA", "#3a0a02", 26, "#fff6dc", 4)
+        + headline(230, 158, 84, "WIN", "#3a0a02", 26, "#fff6dc", 5, fill="url(#red)")
     )
     return at(80, 168, 0.9, alby(**WIN[2])) + at(380, 168, 0.9, smush(**WIN[2])) + words
 
 
 def mega_background(turn):
     """500 × 250, with the plate for the amount."""
-    beams = "".join(
-        '<path d="M250,125'
-        f' L{250 + 250 * math.cos(a):.0f},{125 + 125 * math.sin(a):.0f} L{250 + 250 * math.cos(a + 0.16):.0f},{125 + 125 * math.sin(a + 0.16):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.85"/>'
-        for a in (math.tau * (i + turn / 2) / 20 for i in range(20))
-    )
+    beams = sunbeams(250, 125, (250, 125), 20, wide=0.16, turn=turn / 2, opacity=0.85)
     return (
         beams
         + '<ellipse cx="250" cy="125" rx="190" ry="96" fill="url(#glow)"/>'
@@ -561,9 +553,8 @@ def boom(growth):
     spikes = star(90, 90, 30 + 58 * growth, 16 + 34 * growth, 11)
     core = f'<path d="{star(90, 90, 18 + 36 * growth, 10 + 22 * growth, 11)}" fill="#fff6b0"/>' if growth < 0.8 else ""
     smoke = "".join(
-        f'<circle cx="{90 + 62 * growth * math.cos(a):.0f}" cy="{90 + 62 * growth * math.sin(a):.0f}"'
-        f' r="{8 + 16 * growth:.0f}" fill="#5c5068" opacity="0.8"/>'
-        for a in (math.tau * i / 9 for i in range(9))
+        f'<circle cx="{x:.0f}" cy="{y:.0f}" r="{8 + 16 * growth:.0f}" fill="#5c5068" opacity="0.8"/>'
+        for x, y in around(90, 90, 62 * growth, 9)
     )
     return (
         f'<g opacity="{1 - growth ** 4:.2f}">{smoke if growth > 0.4 else ""}'
@@ -576,12 +567,7 @@ def boom(growth):
 def light():
     """220 × 220, shown much larger."""
     return (
-        "".join(
-            '<path d="M110,110'
-            f' L{110 + 108 * math.cos(a):.0f},{110 + 108 * math.sin(a):.0f} L{110 + 108 * math.cos(a + 0.22):.0f},{110 + 108 * math.sin(a + 0.22):.0f} Z"'
-            ' fill="#fff0a0" opacity="0.7"/>'
-            for a in (math.tau * i / 14 for i in range(14))
-        )
+        sunbeams(110, 110, 108, 14, wide=0.22, color="#fff0a0", opacity=0.7)
         + '<circle cx="110" cy="110" r="90" fill="url(#glow)"/>'
     )
 
@@ -669,7 +655,8 @@ HIDDEN = "      visible no\n"  # until the game begins
 
 
 def nests(step):
-    """The eggs of a step, on two branches. The bird has her place beside them; tablets show what is between 283 and 1989."""
+    """The eggs of a step, on two branches. The bird has her place beside them; tablets show what is between 283 and
+    1989."""
     places = ((486, 240), (743, 668), (1000, 236), (1257, 660), (1514, 240))
     eggs = "".join(
         f"      SpriteMenuItem {200 + i + 5 * step}\n        normal rezevaro_bonus_egg.png\n        anchor 0.5 0.5\n   "
@@ -808,13 +795,9 @@ PICTURES |= {
     "RezEvaro5InARowPublish.png": (70, 70, lambda: at(35, 68, 0.62, alby(face="glad"))),
     "RezEvaroBonusPublish.png": (70, 70, lambda: small_egg(True, 35, 35, 0.62)),
 }
-PICTURES |= {
-    f"rezevaro/{item}.png": f"rezevaro/RezEvaro{name}.png" for name, item in ITEMS.items()
-}  # as the pay table calls them
 PICTURES |= {f"rezevaro_win_board_anim_{i}.png": (240, 290, partial(sign, i)) for i in (0, 1)}
 PICTURES |= {f"rezevaro_megawin_background_{i}.png": (500, 250, partial(mega_background, i)) for i in (0, 1)}
 
-CLICK, BELL = "button_click.wav", "slots_scatter.wav"
 GAME = EggGame(
     "RezEvaro",
     "Parachute Eggs",

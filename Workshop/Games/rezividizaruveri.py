@@ -1,11 +1,11 @@
-"""Cupid's Wheel: arrows circle around a wheel of love and show what wins on scratch cards. In the bonus game cupids shoot
-at hearts."""
+"""Cupid's Wheel: arrows circle around a wheel of love and show what wins on scratch cards. In the bonus game cupids
+shoot at hearts."""
 import math
 from functools import partial
 
 from control_bars import bar_with
-from draw import at, rounded, shape, star, symbol, text
-from game_files import Board, picks
+from draw import at, headline, rounded, shape, star, symbol, text
+from game_files import BELL, CHEER, CLICK, STOP, WON, Board, picks, round_end
 from layouts import (
     CREAM,
     GOLD,
@@ -21,10 +21,11 @@ from layouts import (
     plate_button,
     sprite,
     stretched,
+    tell_friends,
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, scenery, sweets, treasures
+from motifs import around, circle, curve, ellipse, people, scenery, sunbeams, sweets, treasures
 from sheets import alone, gradients
 from slot_kit import BoardGame
 
@@ -103,9 +104,11 @@ RADIUS, HUB = 186, 58
 def sector_path(outer=RADIUS, inner=HUB, turn=STEP / 2, x=0, y=0):
     a = math.radians(turn)
     return (
-        f"M{x - inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f} L{x - outer * math.sin(a):.1f},{y - outer * math.cos(a):.1f} A{outer},{outer} 0"
+        f"M{x - inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f}"
+        f" L{x - outer * math.sin(a):.1f},{y - outer * math.cos(a):.1f} A{outer},{outer} 0"
         " 0 1"
-        f" {x + outer * math.sin(a):.1f},{y - outer * math.cos(a):.1f} L{x + inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f} A{inner},{inner} 0"
+        f" {x + outer * math.sin(a):.1f},{y - outer * math.cos(a):.1f}"
+        f" L{x + inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f} A{inner},{inner} 0"
         f" 0 0 {x - inner * math.sin(a):.1f},{y - inner * math.cos(a):.1f} Z"
     )
 
@@ -144,12 +147,7 @@ def wedge(color, opacity, rim=""):
 
 def glow():
     """520 × 520."""
-    beams = "".join(
-        '<path d="M260,260'
-        f' L{260 + 256 * math.cos(a):.0f},{260 + 256 * math.sin(a):.0f} L{260 + 256 * math.cos(a + 0.1):.0f},{260 + 256 * math.sin(a + 0.1):.0f} Z"'
-        ' fill="#fff0a0" opacity="0.7"/>'
-        for a in (math.tau * i / 24 for i in range(24))
-    )
+    beams = sunbeams(260, 260, 256, 24, wide=0.1, color="#fff0a0", opacity=0.7)
     return beams + circle(260, 260, 232, "url(#glow)")
 
 
@@ -167,15 +165,7 @@ def burst(step):
     size = (20, 38, 52, 50)[step]
     return (
         f'<path d="{star(55, 55, size, size * 0.45, 9)}" fill="#fff6b0" opacity="{(1, 0.95, 0.7, 0.3)[step]}"/>'
-        + "".join(
-            at(
-                round(55 + size * 0.8 * math.cos(a), 1),
-                round(55 + size * 0.8 * math.sin(a), 1),
-                0.14,
-                treasures.heart(),
-            )
-            for a in (math.tau * i / 6 for i in range(6))
-        )
+        + "".join(at(round(x, 1), round(y, 1), 0.14, treasures.heart()) for x, y in around(55, 55, size * 0.8, 6))
     )
 
 
@@ -319,17 +309,18 @@ def gate():
 
 def closed_heart(lit=False):
     """120 × 110."""
-    return (
-        (circle(60, 55, 54, "url(#glow)") if lit else "") + '<g transform="translate(2 -4)'
-        f' scale(0.89)">{alone(treasures.heart(("#ffe0ec", "#ff5a94", "#a8104c") if lit else ("#ffb0c8", "#f0286c", "#84002c")))}</g>'
+    return (circle(60, 55, 54, "url(#glow)") if lit else "") + (
+        '<g transform="translate(2 -4) scale(0.89)">'
+        f'{alone(treasures.heart(("#ffe0ec", "#ff5a94", "#a8104c") if lit else ("#ffb0c8", "#f0286c", "#84002c")))}'
+        "</g>"
     )
 
 
 def opened_heart(grey=False):
     colors = ("#f0e8f4", "#b8a8c4", "#6c5c80") if grey else ("#fffbe0", "#ffd24a", "#c87c14")
-    return (
-        ("" if grey else circle(60, 55, 56, "url(#glow)")) + '<g transform="translate(2 -4)'
-        f' scale(0.89)">{alone(treasures.heart(colors, "#3c2c4c" if grey else "#7a3c04"))}</g>'
+    return ("" if grey else circle(60, 55, 56, "url(#glow)")) + (
+        '<g transform="translate(2 -4) scale(0.89)">'
+        f'{alone(treasures.heart(colors, "#3c2c4c" if grey else "#7a3c04"))}</g>'
     )
 
 
@@ -382,7 +373,7 @@ def film(picture, *frames):
 def moving(about, *parts, size=(0, 0), **lengths):
     """With a timeline for each of the names."""
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         *parts,
         size=size,
         timelines=[timeline(name.replace("_", " "), seconds) for name, seconds in lengths.items()],
@@ -656,10 +647,8 @@ PLACES = {
 def name_sign():
     """260 × 150."""
     return symbol(
-        text(130, 60, 62, "Cupid's", "#5c0a30", "#5c0a30", 19, "Lobster Two")
-        + text(130, 60, 62, "Cupid's", "#ffe4f0", "#c8285c", 6, "Lobster Two")
-        + text(130, 126, 82, "Wheel", "#5c0a30", "#5c0a30", 19, "Lobster Two")
-        + text(130, 126, 82, "Wheel", "url(#gold)", "#7a0a3c", 6, "Lobster Two")
+        headline(130, 60, 62, "Cupid's", "#5c0a30", 19, "#c8285c", 6, fill="#ffe4f0")
+        + headline(130, 126, 82, "Wheel", "#5c0a30", 19, "#7a0a3c", 6)
     )
 
 
@@ -721,7 +710,7 @@ def scene_layout(device):
     bar = bar_with(label("x", 15, (376, 84), "#ffd86e"), label(None, 15, (388, 84), "#ffd86e", tag=90))
     return layout(
         (
-            f"Cupid's wheel on a {device}; written by draw_games.py. Its pages are the board, the control bar, what is"
+            f"Cupid's wheel on a {device}. Its pages are the board, the control bar, what is"
             " told in free rounds, and what\n# flies over all that."
         ),
         game,
@@ -838,25 +827,11 @@ def bonus_layout():
         label(None, 72, (568, 365), CREAM, stroke=4, tag=700),
         label(None, 24, (568, 315), tag=701),
         label(None, 20, (568, 290), "#dcc8ff", tag=702),
-        label("Tell my friends", 20, (516, 250), anchor=(0, 0.5)),
-        menu(
-            Node(
-                "SpriteMenuItem",
-                tag=29103,
-                normal="common_popup/checkbox_dis.png",
-                selected="common_popup/checkbox_on.png",
-                anchor=(0.5, 0.5),
-                position=(486, 252),
-            ),
-            tag=29102,
-        ),
+        *tell_friends((486, 252)),
         menu(plate_button("BACK TO THE WHEEL", (568, 184), tag=704), tag=1),
     )
     return layout(
-        (
-            "The clouds; written by draw_games.py. Its pages are the sky, the choice of a cupid, the hearts, and the"
-            " summary."
-        ),
+        "The clouds. Its pages are the sky, the choice of a cupid, the hearts, and the summary.",
         page(sprite(f"{ZONE}_heaven.png", MIDDLE, scale=1.25)),
         welcome,
         game,
@@ -866,13 +841,6 @@ def bonus_layout():
 
 # ---- The game
 
-CLICK, BELL, WON, FANFARE, STOP = (
-    "button_click.wav",
-    "slots_scatter.wav",
-    "slots_win.wav",
-    "Gift_Free_Rounds.wav",
-    "slots_reel_stop.wav",
-)
 AUDIO = {
     "increase lines": CLICK,
     "open pay table": CLICK,
@@ -880,13 +848,13 @@ AUDIO = {
     "pay table's next button": CLICK,
     "pay table's previous button": CLICK,
     "win": WON,
-    "arrows double": FANFARE,
+    "arrows double": CHEER,
     "arrow stop": STOP,
     "scratch": "SB_startspin.wav",
     "wheel stop": STOP,
     "cupid happy": BELL,
-    "bonus animation": FANFARE,
-    "scatter animation": FANFARE,
+    "bonus animation": CHEER,
+    "scatter animation": CHEER,
 }
 TIMELINES = {
     "CardIconWinningTimelineName": "win",
@@ -1048,25 +1016,9 @@ GAME = BoardGame(
                 "UseCascadeOpacity": True,
                 "CrossfadeDuration": 0.4,
             },
-            "RoundCompletionActionSequence": [
-                "SynchronizePlayer",
-                "WinningAnimation",
-                "SettleReward",
-                "UpdatePlayer",
-                "MegaWin",
-                "BigWin",
-                "MultipleInARowWin",
-                "BonusAnimation",
-                "Bonus",
-                "ScatterAnimation",
-                "ScatterWelcome",
-                "ScatterInScatter",
-                "Scatter",
-                "FreeRoundsSummary",
-                "LevelCleared",
-                "LoyaltyStatusRaised",
-                "ActivateUI",
-            ],
+            "RoundCompletionActionSequence": round_end(
+                without=("EpicWin", "CashBack", "CashBackSummary"), then={"BigWin": "MultipleInARowWin"}
+            ),
         }
         | FRAMES,
         "Bonus": {

@@ -5,7 +5,7 @@ from classic_kit import repeated
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import GOLD, include, label, layout, node, page, plate, sprite, timeline, title
-from motifs import animals, both, circle, curve, ellipse, scenery
+from motifs import animals, both, circle, curve, ellipse, scenery, sunbeams
 from sheets import gradients
 from slot_kit import Game
 
@@ -111,16 +111,14 @@ def tall_giraffe(lean=0):
 def tall(step):
     """It wins: before the sun."""
     swing = math.sin(math.tau * step / 4)
-    beams = "".join(
-        '<path d="M80,120'
-        f' L{80 + 330 * math.cos(a):.0f},{120 + 330 * math.sin(a):.0f} L{80 + 330 * math.cos(a + 0.16):.0f},{120 + 330 * math.sin(a + 0.16):.0f} Z"'
-        ' fill="#fff0a0" opacity="0.5"/>'
-        for a in (math.tau * (i + step / 4) / 14 for i in range(14))
-    )
-    return gradients(
-        noon=("#ffe27a", "#f58a1c", "#a8380a")
-    ) + '<clipPath id="frame"><rect width="160" height="400"/></clipPath><g clip-path="url(#frame)"><rect' f' width="160" height="400" fill="url(#noon)"/>{beams}{tall_giraffe(3 * swing)}</g>' + rounded(
-        3, 3, 154, 394, 10, "none", "url(#gold)", 6
+    beams = sunbeams(80, 120, 330, 14, wide=0.16, turn=step / 4, color="#fff0a0")
+    return (
+        gradients(noon=("#ffe27a", "#f58a1c", "#a8380a"))
+        + (
+            '<clipPath id="frame"><rect width="160" height="400"/></clipPath><g clip-path="url(#frame)">'
+            f'<rect width="160" height="400" fill="url(#noon)"/>{beams}{tall_giraffe(3 * swing)}</g>'
+        )
+        + rounded(3, 3, 154, 394, 10, "none", "url(#gold)", 6)
     )
 
 
@@ -139,12 +137,7 @@ def great_rhino():
             shade=("#8494b8", "#3c4c70"),
         )
         + '<rect width="160" height="400" fill="url(#heat)"/>'
-        + "".join(
-            '<path d="M80,170'
-            f' L{80 + 330 * math.cos(a):.0f},{170 + 330 * math.sin(a):.0f} L{80 + 330 * math.cos(a + 0.14):.0f},{170 + 330 * math.sin(a + 0.14):.0f} Z"'
-            ' fill="#ffe27a" opacity="0.4"/>'
-            for a in (math.tau * i / 16 for i in range(16))
-        )
+        + sunbeams(80, 170, 330, 16, wide=0.14, opacity=0.4)
         + symbol(
             shape("M22,210 Q2,270 12,390 H52 L58,330 H102 L108,390 H148 Q158,270 138,210 Z", "url(#shade)", INK, 5)
             + at(80, 190, 1.2, animals.rhino())
@@ -156,7 +149,7 @@ def great_rhino():
 
 
 RHINO = layout(
-    "The great rhino over its reel; written by draw_games.py.",
+    "The great rhino over its reel.",
     sprite(
         f"{ZONE}/great_rhino.png",
         at=(80, 200),
@@ -185,7 +178,7 @@ def number(count):
 
 
 WORDS = layout(
-    "How many respins the stampede brings; written by draw_games.py.",
+    "How many respins the stampede brings.",
     page(
         plate((620, 150), at=(320, 85)),
         title("STAMPEDE!", (400, 112), size=58),
@@ -210,7 +203,7 @@ def end(words, amount):
         amount and label("0", 54, (320, 52), color=GOLD, stroke=4, name="win"),
     ]
     return layout(
-        "The end of a stampede; written by draw_games.py.",
+        "The end of a stampede.",
         page(
             plate((560, 170), at=(320, 85)),
             *inside,
@@ -229,7 +222,7 @@ def end(words, amount):
 
 WON, LOST = end("The herd has brought", True), end("The herd has passed", False)
 PENDING = layout(
-    "A rhino looks out over the reel that the great one fills in the next spin; written by draw_games.py.",
+    "A rhino looks out over the reel that the great one fills in the next spin.",
     sprite(
         f"{ZONE}/rhino_head.png",
         at=(35, 30),
@@ -243,7 +236,7 @@ PENDING = layout(
     timelines=[timeline("run transformation", 0.4), timeline("Default Timeline", 0.3)],
 )
 MAIN = layout(
-    "Dust over the whole machine; written by draw_games.py.",
+    "Dust over the whole machine.",
     *(
         sprite(
             f"{ZONE}/dust.png",
@@ -265,7 +258,7 @@ MAIN = layout(
 
 
 SIGN = layout(
-    "The sign below the reels during a stampede; written by draw_games.py.",
+    "The sign below the reels during a stampede.",
     page(
         plate((380, 32), (190, 16)),
         label("STAMPEDE!", 22, (190, 16), GOLD),

@@ -1,15 +1,15 @@
 """Doors of Fortune."""
-import math
 
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, levels
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
     TITLE,
     Node,
-    board,
     button,
     include,
     label,
@@ -18,12 +18,13 @@ from layouts import (
     node,
     page,
     plate,
-    plate_button,
     sprite,
+    summary_board,
     timeline,
     title,
+    welcome_board,
 )
-from motifs import both, circle, curve, ellipse, scenery, travel, treasures
+from motifs import both, circle, curve, ellipse, scenery, sunbeams, travel, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game, white
@@ -128,17 +129,20 @@ def leaf(number, width=190, height=310):
     """Of a door; its hinges are on the left."""
     panels = "".join(
         rounded(22, y, width - 44, h, 8, "url(#sunk)", "#2c0c1c", 4)
-        + rounded(30, y + 8, width - 60, h - 16, 5, "none", "#fff", 2.4).replace("/>", ' opacity="0.35"/>')
+        + rounded(30, y + 8, width - 60, h - 16, 5, "none", "#fff", 2.4, opacity=0.35)
         for y, h in ((22, 128), (172, 116))
     )
-    return gradients(leaf=DOOR_COLORS[number], sunk=DOOR_COLORS[number][1:]) + rounded(
-        3, 3, width - 6, height - 6, 8, "url(#leaf)", "#2c0c1c", 6
-    ) + panels + f'<path d="{star(width / 2, 86, 50, 24)}" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"' ' stroke-linejoin="round"/>' + text(
-        width / 2, 104, 46, str(number), "#fffbe8", "#5d2a04", 8
-    ) + circle(
-        width - 21, 161, 12, "url(#yellowBall)", "#5d2a04", 4
-    ) + curve(
-        f"M12,16 V{height - 20}", "#fff", 5, 0.3
+    return (
+        gradients(leaf=DOOR_COLORS[number], sunk=DOOR_COLORS[number][1:])
+        + rounded(3, 3, width - 6, height - 6, 8, "url(#leaf)", "#2c0c1c", 6)
+        + panels
+        + (
+            f'<path d="{star(width / 2, 86, 50, 24)}" fill="url(#gold)" stroke="#5d2a04" stroke-width="4"'
+            ' stroke-linejoin="round"/>'
+        )
+        + text(width / 2, 104, 46, str(number), "#fffbe8", "#5d2a04", 8)
+        + circle(width - 21, 161, 12, "url(#yellowBall)", "#5d2a04", 4)
+        + curve(f"M12,16 V{height - 20}", "#fff", 5, 0.3)
     )
 
 
@@ -173,8 +177,8 @@ def studio(game=None, wall=("#5c2cb4", "#2c1474", "#140838")):
         )
     )
     people_ = (
-        f'<g transform="translate(100 296) scale(1.16)">{alone(host())}</g><g transform="translate(886 296)'
-        f' scale(1.16)">{alone(assistant())}</g>'
+        f'<g transform="translate(100 296) scale(1.16)">{alone(host())}</g>'
+        f'<g transform="translate(886 296) scale(1.16)">{alone(assistant())}</g>'
     )
     desk = "".join(
         rounded(x, 436, 176, 110, 12, "url(#step)", "#0c0424", 5)
@@ -205,17 +209,14 @@ def stage(game=None):
         alone(
             gradients(wall_=("#8c2c84", "#4c1474", "#1c0844"))
             + '<rect width="1136" height="640" fill="url(#wall_)"/>'
-            + "".join(
-                '<path d="M568,240'
-                f' L{568 + 900 * math.cos(a):.0f},{240 + 900 * math.sin(a):.0f} L{568 + 900 * math.cos(a + 0.13):.0f},{240 + 900 * math.sin(a + 0.13):.0f} Z"'
-                ' fill="#ffd8ff" opacity="0.09"/>'
-                for a in (math.tau * i / 24 for i in range(24))
-            )
+            + sunbeams(568, 240, 900, 24, wide=0.13, color="#ffd8ff", opacity=0.09)
         )
         + scenery.boards(500, ("#e89ae0", "#8c3ca0", "#3c1054"))
         + scenery.curtain(("#ff8ac0", "#c8206c", "#54042c"), 250)
-        + f'<g transform="translate(96 420) scale(1.2)">{alone(host())}</g><g transform="translate(884 420)'
-        f' scale(1.2)">{alone(assistant())}</g>'
+        + (
+            f'<g transform="translate(96 420) scale(1.2)">{alone(host())}</g>'
+            f'<g transform="translate(884 420) scale(1.2)">{alone(assistant())}</g>'
+        )
     )
 
 
@@ -254,7 +255,7 @@ def door(number):
     """210 × 330 on the floor; its middle is at 0."""
     appears = {"scale": [(0, 0), (0.5, 0), (0.9, 1.25, "backOut 2")]}
     return layout(
-        f"Door {number}: it lights up, falls open on a goat, or on a prize. Written by draw_games.py.",
+        f"Door {number}: it lights up, falls open on a goat, or on a prize.",
         sprite(f"{ZONE}/doorway.png", (0, 0), anchor=(0.5, 0)),
         sprite(
             "rays.png",
@@ -295,7 +296,7 @@ LEAVES = {number: door(number) for number in (1, 2, 3)}
 PLACES = {1: 304, 2: 568, 3: 832}
 FLOOR = 134
 ARROW = layout(
-    "Points at a choice; written by draw_games.py.",
+    "Points at a choice.",
     sprite(
         f"{ZONE}/arrow.png",
         (0, 0),
@@ -349,23 +350,10 @@ DOORS = page(
     label("WIN", 20, (502, 40), CREAM),
     label("0", 32, (590, 41), GOLD, name="WinLabel"),
 )
-WELCOME = board(
-    "The bonus game's welcome; written by draw_games.py.",
-    plate((700, 380), MIDDLE),
-    title("Doors of Fortune", (568, 446), size=58),
-    label("rovuvodiruzad_rules", 25, (568, 334), width=600),
-    menu(plate_button("START", (568, 196), tag=1), tag=1),
-)
-SUMMARY = board(
-    "The bonus game's end; written by draw_games.py.",
-    sprite("rays.png", (568, 340), scale=2, opacity=120),
-    plate((660, 360), MIDDLE),
-    title("BONUS WIN", (568, 440)),
-    label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-    menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-)
+WELCOME = welcome_board("Doors of Fortune", "rovuvodiruzad_rules", size=58)
+SUMMARY = summary_board()
 BONUS = layout(
-    "The doors; written by draw_games.py. Its pages are the stage, the welcome, the doors and the summary.",
+    "The doors. Its pages are the stage, the welcome, the doors and the summary.",
     page(sprite(f"{ZONE}_stage.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_welcome.ccbi", tag=1)),
     DOORS,
@@ -382,9 +370,9 @@ BONUS_PATHS = {
         "ChangeDesitionNode",
     )
 } | {
-    "StartGameButton": "1,1,1,1,1",
-    "BackToGameButton": "1,1,1,1,1",
-    "SummaryWinLabel": "1,1,1,2",
+    "StartGameButton": BOARD_BUTTON,
+    "BackToGameButton": BOARD_BUTTON,
+    "SummaryWinLabel": BOARD_WIN,
     "DoorWinLabel": LEAVES[1].root.path("prize"),
 }
 
@@ -425,8 +413,11 @@ GAME = Game(
     [host, assistant, travel.car, travel.aeroplane, goat],
     wild=lambda: golden_microphone(),
     scatter=lambda: symbol(
-        f'<path d="{star(65, 67, 62, 27)}" fill="url(#gold)" stroke="#5d2a04" stroke-width="5"'
-        ' stroke-linejoin="round"/>' + circle(50, 52, 7, "#fff", opacity=0.7)
+        (
+            f'<path d="{star(65, 67, 62, 27)}" fill="url(#gold)" stroke="#5d2a04" stroke-width="5"'
+            ' stroke-linejoin="round"/>'
+        )
+        + circle(50, 52, 7, "#fff", opacity=0.7)
     ),
     bonus=three_doors,
     scene=studio,
@@ -480,7 +471,7 @@ GAME = Game(
         "summary.ccbi": SUMMARY,
         "arrow.ccbi": ARROW,
         "star.ccbi": layout(
-            "Turns whenever a free spin begins; written by draw_games.py.",
+            "Turns whenever a free spin begins.",
             sprite(
                 f"{ZONE}/star.png",
                 during={

@@ -3,6 +3,8 @@ import json
 import math
 
 from draw import ball, button, rounded, shape, star, symbol, text
+from game_files import BELL, CLICK
+from motifs import around, sunbeams
 from sheets import CONTENT, gradients
 from slot_kit import BoardGame
 
@@ -63,11 +65,11 @@ def dwarf(name, coat, beard, hat, extra="", held="", eyes="open", cheers=False, 
         + rounded(70, 149, 10, 9, 2, "#5c3410")
     )
     head = (
-        f'<ellipse cx="36" cy="88" rx="10" ry="13" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/><ellipse'
-        f' cx="114" cy="88" rx="10" ry="13" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/><ellipse cx="75"'
-        f' cy="86" rx="40" ry="36" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/><ellipse cx="48" cy="98"'
-        ' rx="9" ry="6" fill="#ff7a5c" opacity="0.5"/><ellipse cx="102" cy="98" rx="9" ry="6" fill="#ff7a5c"'
-        ' opacity="0.5"/>'
+        f'<ellipse cx="36" cy="88" rx="10" ry="13" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/>'
+        f'<ellipse cx="114" cy="88" rx="10" ry="13" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/>'
+        f'<ellipse cx="75" cy="86" rx="40" ry="36" fill="url(#dwarfSkin)" stroke="{INK}" stroke-width="4"/>'
+        '<ellipse cx="48" cy="98" rx="9" ry="6" fill="#ff7a5c" opacity="0.5"/><ellipse cx="102" cy="98" rx="9" ry="6"'
+        ' fill="#ff7a5c" opacity="0.5"/>'
     )
     hair = shape(
         (
@@ -139,9 +141,9 @@ def looky(cheers=False):
     glasses = (
         '<path d="M40,82 H110" stroke="#2c1608" stroke-width="7"/>'
         + "".join(
-            f'<circle cx="{x}" cy="83" r="17" fill="#d5fbff" fill-opacity="0.3" stroke="url(#gold)"'
-            f' stroke-width="6"/><circle cx="{x}" cy="83" r="20" fill="none" stroke="#2c1608" stroke-width="2.5"/><path'
-            f' d="M{x - 9},79 Q{x - 6},71 {x + 1},71" fill="none" stroke="#fff" stroke-width="4"'
+            f'<circle cx="{x}" cy="83" r="17" fill="#d5fbff" fill-opacity="0.3" stroke="url(#gold)" stroke-width="6"/>'
+            f'<circle cx="{x}" cy="83" r="20" fill="none" stroke="#2c1608" stroke-width="2.5"/>'
+            f'<path d="M{x - 9},79 Q{x - 6},71 {x + 1},71" fill="none" stroke="#fff" stroke-width="4"'
             ' stroke-linecap="round"/>'
             for x in (58, 92)
         )
@@ -185,8 +187,8 @@ def wisy(cheers=False):
     )
     book = (
         shape("M6,146 Q24,138 44,146 V182 Q24,174 6,182 Z", "#fff8e6", INK, 4)
-        + '<path d="M12,182 Q26,174 44,182 L50,176 V142" fill="none" stroke="#2f6ad0" stroke-width="5"/><path'
-        ' d="M13,156 Q25,151 38,156 M13,164 Q25,159 38,164 M13,172 Q25,167 32,170" fill="none" stroke="#b08a5a"'
+        + '<path d="M12,182 Q26,174 44,182 L50,176 V142" fill="none" stroke="#2f6ad0" stroke-width="5"/>'
+        '<path d="M13,156 Q25,151 38,156 M13,164 Q25,159 38,164 M13,172 Q25,167 32,170" fill="none" stroke="#b08a5a"'
         ' stroke-width="2.5"/>'
     )
     return dwarf(
@@ -243,12 +245,7 @@ DWARFS = {"Arty": arty, "Looky": looky, "Nappy": nappy, "Wisy": wisy, "Yummy": y
 
 
 def rays(x, y, radius, count=14):
-    return "".join(
-        "<path"
-        f' d="M{x},{y} L{x + radius * math.cos(a):.1f},{y + radius * math.sin(a):.1f} L{x + radius * math.cos(a + 0.2):.1f},{y + radius * math.sin(a + 0.2):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.55"/>'
-        for a in (math.tau * i / count for i in range(count))
-    )
+    return sunbeams(x, y, radius, count, opacity=0.55, digits=1)
 
 
 def ticket(words="", x=0, y=0, width=120, height=74, size=27):
@@ -323,7 +320,8 @@ def beam(x, y, width, height):
 
 
 def mine(_game):
-    """A hall in the rock: timber, lamps, crystals, and ledges for the miners. The screen shows the middle four fifths."""
+    """A hall in the rock: timber, lamps, crystals, and ledges for the miners. The screen shows the middle four
+    fifths."""
     body = gradients(
         rock=("#4a2e20", "#6e4630", "#3a2014"),
         far=("#ffce7a", "#a8622a", "#4a2414"),
@@ -341,8 +339,8 @@ def mine(_game):
     for i in range(90):  # stones
         x, y, r = i * 397 % 1420 - 142, i * 173 % 640 - 80, 14 + i * 7 % 34
         body += (
-            "<path"
-            f' d="M{x - r},{y} L{x - r * 0.5},{y - r * 0.7} L{x + r * 0.6},{y - r * 0.6} L{x + r},{y + r * 0.2} L{x},{y + r * 0.6} Z"'
+            f'<path d="M{x - r},{y} L{x - r * 0.5},{y - r * 0.7} L{x + r * 0.6},{y - r * 0.6} L{x + r},{y + r * 0.2}'
+            f' L{x},{y + r * 0.6} Z"'
             f" fill=\"#{('7c5038', '5a3826', '3e2418')[i % 3]}\" opacity=\"0.55\"/>"
         )
     body += (
@@ -371,8 +369,8 @@ def mine(_game):
     ):
         body += gem(x, y, s, light, dark)
     body += (
-        '<path d="M-142,478 Q300,456 568,466 T1278,478 V720 H-142 Z" fill="url(#floor)"/><path d="M-142,478 Q300,456'
-        ' 568,466 T1278,478" fill="none" stroke="#2c1608" stroke-width="5"/>'
+        '<path d="M-142,478 Q300,456 568,466 T1278,478 V720 H-142 Z" fill="url(#floor)"/>'
+        '<path d="M-142,478 Q300,456 568,466 T1278,478" fill="none" stroke="#2c1608" stroke-width="5"/>'
     )
     for x in (252, 884):
         body += (
@@ -447,8 +445,8 @@ def lady(name, gown, hair, crown, mood, collar, frown):
     }[mood]
     brows = f'<path d="{frown if mood == "cross" else "M60,67 Q69,59 78,66 M102,66 Q111,59 120,67"}"'
     eyes = "".join(
-        f'<ellipse cx="{x}" cy="80" rx="7" ry="9" fill="#1d0f0a"/><circle cx="{x + 2}" cy="76" r="3" fill="#fff"/><path'
-        f' d="M{x - 9},76 L{x - 14},71" stroke="#1d0f0a" stroke-width="3"/>'
+        f'<ellipse cx="{x}" cy="80" rx="7" ry="9" fill="#1d0f0a"/><circle cx="{x + 2}" cy="76" r="3" fill="#fff"/>'
+        f'<path d="M{x - 9},76 L{x - 14},71" stroke="#1d0f0a" stroke-width="3"/>'
         for x in (70, 110)
     )
     hands = (
@@ -501,19 +499,29 @@ def queen(mood):
     crown = shape("M56,36 L50,0 L72,18 L90,-6 L108,18 L130,0 L124,36 Q90,24 56,36 Z", "url(#gold)", INK, 4) + ball(
         90, 20, 6, "purpleBall", "#2c0452"
     )
-    return (
-        '<g transform="translate(0'
-        f' 8)">{lady("Queen", ("#b06aff", "#5c1c9c", "#2a0a4c"), ("#2a2a3c", "#0c0c1c"), crown, mood, "url(#red)", "M60,60 L79,69 M120,60 L101,69")}</g>'
+    head = lady(
+        "Queen",
+        ("#b06aff", "#5c1c9c", "#2a0a4c"),
+        ("#2a2a3c", "#0c0c1c"),
+        crown,
+        mood,
+        "url(#red)",
+        "M60,60 L79,69 M120,60 L101,69",
     )
+    return f'<g transform="translate(0 8)">{head}</g>'
 
 
 def stone(chosen=False, won=False):
     """A cell of the board, 80 × 80."""
     fill = "url(#gold)" if chosen or won else "url(#slab)"
-    return gradients(slab=("#c9a88a", "#8a664a", "#5a3e2a")) + shape(
-        "M10,16 L24,6 L60,5 L74,18 L75,60 L62,75 L20,75 L6,62 Z", fill, INK, 4
-    ) + '<path d="M14,20 L26,11 H56" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round"' ' opacity="0.65"/>' + (
-        gem(40, 66, 0.92, "#b8fff0", "#1c9c8c") if won else ""
+    return (
+        gradients(slab=("#c9a88a", "#8a664a", "#5a3e2a"))
+        + shape("M10,16 L24,6 L60,5 L74,18 L75,60 L62,75 L20,75 L6,62 Z", fill, INK, 4)
+        + (
+            '<path d="M14,20 L26,11 H56" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round"'
+            ' opacity="0.65"/>'
+        )
+        + (gem(40, 66, 0.92, "#b8fff0", "#1c9c8c") if won else "")
     )
 
 
@@ -526,8 +534,8 @@ def cross():
 
 def shine(color):
     return (
-        f'<radialGradient id="shine{color[1:]}"><stop offset="0.2" stop-color="{color}" stop-opacity="0.95"/><stop'
-        f' offset="1" stop-color="{color}" stop-opacity="0"/></radialGradient><circle cx="65" cy="65" r="65"'
+        f'<radialGradient id="shine{color[1:]}"><stop offset="0.2" stop-color="{color}" stop-opacity="0.95"/>'
+        f'<stop offset="1" stop-color="{color}" stop-opacity="0"/></radialGradient><circle cx="65" cy="65" r="65"'
         f' fill="url(#shine{color[1:]})"/>'
     )
 
@@ -536,9 +544,9 @@ def burst(part):
     """Sparks that fly out of a cell, 100 × 100."""
     reach, size = 12 + 34 * part, 13 * math.sin(math.pi * (0.15 + 0.8 * part))
     return "".join(
-        f'<path d="{star(50 + reach * math.cos(a), 50 + reach * math.sin(a), size, size * 0.4)}"'
+        f'<path d="{star(x, y, size, size * 0.4)}"'
         f' fill="{("#fff6c0", "#ffd84a", "#b8fff0")[i % 3]}" stroke="#a86a00" stroke-width="1.5"/>'
-        for i, a in enumerate(math.tau * i / 9 for i in range(9))
+        for i, (x, y) in enumerate(around(50, 50, reach, 9))
     )
 
 
@@ -775,7 +783,6 @@ PICTURES |= {
     f"Cell/Cell_{i * 35 // BURSTS + 1:04}.png": (100, 100, lambda i=i: burst(i / (BURSTS - 1))) for i in range(BURSTS)
 }
 
-CLICK, BELL = "button_click.wav", "slots_scatter.wav"
 GAME = BoardGame(
     "RozoduZederu",
     "Dwarf Mine",

@@ -4,9 +4,10 @@ from types import SimpleNamespace
 
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, Replaced
-from layouts import GOLD, Layout, Node, include, label, layout, plate, sprite, timeline
-from motifs import circle, curve, emblems, people, scenery, shine, space, travel, treasures
+from layouts import include, label, layout, plate, sprite, timeline
+from motifs import circle, curve, emblems, on_circle, people, scenery, shine, space, travel, treasures
 from sheets import alone, gradients
+from signs import MORE_ROUNDS
 from slot_kit import FRAMES, Game, emblem
 
 ZONE = "rudevovudaz"
@@ -88,8 +89,8 @@ def ray(part, color):
         f"L{start + (end - start) * i / 8:.0f},{30 + (-1) ** i * (7 if 0 < i < 8 else 0)}" for i in range(9)
     ).replace("L", "M", 1)
     return (
-        '<filter id="blur" x="-20%" y="-60%" width="140%" height="220%"><feGaussianBlur stdDeviation="5"/></filter><g'
-        ' filter="url(#blur)">'
+        '<filter id="blur" x="-20%" y="-60%" width="140%" height="220%"><feGaussianBlur stdDeviation="5"/></filter>'
+        '<g filter="url(#blur)">'
         + curve(bolt, color, 20, 0.8)
         + "</g>"
         + curve(bolt, color, 10)
@@ -106,9 +107,7 @@ def shockwave(part, color):
         + circle(75, 75, radius * 0.8, "none", "#fff", 7 * (1 - part) + 1, round(1 - 0.8 * part, 2))
         + "".join(
             curve(
-                (
-                    f"M{75 + radius * 0.7 * math.cos(a):.0f},{75 + radius * 0.7 * math.sin(a):.0f} L{75 + radius * math.cos(a):.0f},{75 + radius * math.sin(a):.0f}"
-                ),
+                (f"M{on_circle(75, 75, radius * 0.7, a, 0)} L{on_circle(75, 75, radius, a, 0)}"),
                 "#fff",
                 4,
                 round(1 - part, 2),
@@ -138,9 +137,9 @@ for _kind, (_, _, _color) in enumerate(HEROES, 1):
 def glowing(draw, part):
     return (
         '<filter id="neon" x="-30%" y="-30%" width="160%" height="160%"><feMorphology in="SourceAlpha"'
-        f' operator="dilate" radius="{1 + 2 * part:.1f}"/><feGaussianBlur'
-        f' stdDeviation="{2.4 + 2 * part:.1f}"/><feColorMatrix values="0 0 0 0 0.45  0 0 0 0 0.9  0 0 0 0 1  0 0 0 1'
-        ' 0"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter><g filter="url(#neon)">'
+        f' operator="dilate" radius="{1 + 2 * part:.1f}"/><feGaussianBlur stdDeviation="{2.4 + 2 * part:.1f}"/>'
+        '<feColorMatrix values="0 0 0 0 0.45  0 0 0 0 0.9  0 0 0 0 1  0 0 0 1 0"/><feMerge><feMergeNode/>'
+        '<feMergeNode in="SourceGraphic"/></feMerge></filter><g filter="url(#neon)">'
         + at(80, 66, 0.94, draw())
         + "</g>"
     )
@@ -182,7 +181,7 @@ def city_by_day(game):
 
 
 BACKGROUND = layout(
-    "The city's night; written by draw_games.py.",
+    "The city's night.",
     sprite(
         f"{ZONE}_night.png",
         (568, 320),
@@ -198,7 +197,7 @@ def burst(words, size=(260, 170), colors=("#fff6a0", "#ffc21e", "#f0601a")):
     """As in a comic."""
     x, y = size[0] / 2, size[1] / 2
     points = " L".join(
-        f"{x + (x - 8) * r * math.cos(a):.0f},{y + (y - 8) * r * math.sin(a):.0f}"
+        f"{on_circle(x, y, ((x - 8) * r, (y - 8) * r), a, 0)}"
         for i in range(24)
         for a, r in [(math.tau * i / 24, 0.74 if i % 2 else 1 - i % 3 * 0.06)]
     )
@@ -214,7 +213,7 @@ def burst(words, size=(260, 170), colors=("#fff6a0", "#ffc21e", "#f0601a")):
 
 
 CAPTION = layout(
-    "A bang beside large wins; written by draw_games.py.",
+    "A bang beside large wins.",
     sprite(
         f"{ZONE}/bang.png",
         (280, 190),
@@ -226,22 +225,9 @@ CAPTION = layout(
     ),
     timelines=[timeline("Logo Left Appear", 0.4), timeline("Logo Left Disappear", 0.3)],
 )
-MESSAGE = Layout(
-    "More free spins; written by draw_games.py.",
-    Node(
-        "ColoredNode",
-        plate((560, 120), (568, 330)),
-        label("", 40, (568, 332), GOLD, tag=1, stroke=4),
-        size=(1136, 640),
-        cascadeOpacity=True,
-        visible=False,
-        during={"Message": {"visible": [(0, True)], "opacity": [(0, 0), (0.3, 255)]}},
-    ),
-    [timeline("Message", 2.5)],
-)
 COUNTER = dict(font="Fonts/LeagueSpartan-ExtraBold.otf", stroke=3)
 DISPLAY = layout(
-    "How many free spins are left; written by draw_games.py.",
+    "How many free spins are left.",
     plate((380, 32), (568, 114)),
     label("FREE SPINS", 20, (500, 114), "#ffec96"),
     label(None, 22, (706, 114), "#ff7878", tag=2),
@@ -300,7 +286,12 @@ GAME = HeroGame(
     machine=MACHINE,
     pictures=PICTURES | {f"{ZONE}/bang.png": (260, 170, lambda: burst("KAPOW!"))},
     animations=MOVING,
-    files={"background.ccbi": BACKGROUND, "caption.ccbi": CAPTION, "message.ccbi": MESSAGE, "display.ccbi": DISPLAY},
+    files={
+        "background.ccbi": BACKGROUND,
+        "caption.ccbi": CAPTION,
+        "message.ccbi": MORE_ROUNDS,
+        "display.ccbi": DISPLAY,
+    },
     texts={f"{ZONE}_praise_{i}": words for i, words in enumerate(PRAISE)}
     | {f"{ZONE}_more_free_spins": "%d more free spins!"},
     settings={

@@ -1,10 +1,10 @@
 """Eternal Nile: signs of infinity fill a bar that turns over, and a frog shoots marbles before a temple."""
 import math
 
-from classic_kit import ClassicGame, repeated
-from control_bars import AUTOPLAY, autoplay_panel, bar_with, opening_bar
+from classic_kit import ClassicGame, film, repeated
+from control_bars import AUTOPLAY, AUTOPLAY_PANEL, bar_with, opening_bar
 from draw import at, ball, rounded, shape, star, symbol
-from game_files import Machine, picks
+from game_files import ByDevice, Machine, picks
 from layouts import (
     CREAM,
     GOLD,
@@ -21,7 +21,7 @@ from layouts import (
     sprite,
     timeline,
 )
-from motifs import animals, circle, curve, ellipse, emblems, people, scenery
+from motifs import animals, around, circle, curve, ellipse, emblems, people, scenery
 from sheets import alone, gradients
 from sticky_reels import glow
 
@@ -39,7 +39,8 @@ def nemes(stripes):
     lines = "".join(
         curve(
             (
-                f"M{18 - i * 2.4},{48 + i * 13} L{40 - i * 0.7},{50 + i * 13} M{112 + i * 2.4},{48 + i * 13} L{90 + i * 0.7},{50 + i * 13}"
+                f"M{18 - i * 2.4},{48 + i * 13} L{40 - i * 0.7},{50 + i * 13}"
+                f" M{112 + i * 2.4},{48 + i * 13} L{90 + i * 0.7},{50 + i * 13}"
             ),
             stripes,
             6,
@@ -181,7 +182,8 @@ def sun_disc():
     wing = "".join(
         shape(
             (
-                f"M58,{66 + i * 9} Q30,{44 + i * 16} {2 + i * 10},{50 + i * 17} Q{20 + i * 9},{76 + i * 12} 58,{78 + i * 9} Z"
+                f"M58,{66 + i * 9} Q30,{44 + i * 16} {2 + i * 10},{50 + i * 17} Q{20 + i * 9},{76 + i * 12}"
+                f" 58,{78 + i * 9} Z"
             ),
             ("url(#blue)", "url(#gold)", "url(#greenBall)")[i],
             INK,
@@ -250,7 +252,7 @@ def statue():
         gradients(stone=("#fff0b8", "#e0a850", "#8c5818"))
         + shape("M38,54 L60,8 L82,54 Z", "url(#gold)", INK, 4.4)
         + shape("M38,54 H82 L94,376 H26 Z", "url(#stone)", INK, 5)
-        + shape("M70,56 H82 L94,376 H76 Z", "#7c4410", "none", 0).replace("/>", ' opacity="0.3"/>')
+        + shape("M70,56 H82 L94,376 H76 Z", "#7c4410", "none", 0, opacity=0.3)
         + alone(signs)
         + rounded(10, 376, 100, 24, 5, "url(#stone)", INK, 4.4)
         + rounded(2, 398, 116, 28, 5, "url(#stone)", INK, 4.4)
@@ -434,10 +436,7 @@ def explosion(step):
     return (
         f'<g opacity="{faint:.2f}">'
         + circle(42, 42, size, "url(#glow)")
-        + "".join(
-            f'<path d="{star(42 + size * math.cos(a), 42 + size * math.sin(a), 8, 2.4, 4)}" fill="#fff4a0"/>'
-            for a in (math.tau * i / 8 + step * 0.1 for i in range(8))
-        )
+        + "".join(f'<path d="{star(x, y, 8, 2.4, 4)}" fill="#fff4a0"/>' for x, y in around(42, 42, size, 8, step * 0.1))
         + "</g>"
     )
 
@@ -479,7 +478,10 @@ def groove(points):
         reach = 0.4 * math.dist(start, end)
         unit = lambda a, b: ((b[0] - a[0]) / math.dist(a, b), (b[1] - a[1]) / math.dist(a, b))
         (x1, y1), (x2, y2) = unit(before, end), unit(start, after)
-        path += f" C{start[0] + reach * x1:.1f},{start[1] + reach * y1:.1f} {end[0] - reach * x2:.1f},{end[1] - reach * y2:.1f} {end[0]},{end[1]}"
+        path += (
+            f" C{start[0] + reach * x1:.1f},{start[1] + reach * y1:.1f}"
+            f" {end[0] - reach * x2:.1f},{end[1] - reach * y2:.1f} {end[0]},{end[1]}"
+        )
     return (
         curve(path, "#5c3410", 62)
         + curve(path, "#f0c878", 54)
@@ -531,7 +533,7 @@ APPEARS = {
     }
 }
 SCORES = layout(
-    "What a burst has won, in the marbles' colours; written by draw_games.py.",
+    "What a burst has won, in the marbles' colours.",
     *(label(" ", 54, (0, 0), light, outline=dark, stroke=4, during=APPEARS) for light, _, dark in MARBLES),
     size=(0, 0),
     timelines=[timeline(REWARD, 1.2)],
@@ -566,10 +568,7 @@ GAMEPLAY = page(
     ),
 )
 BONUS_LAYOUT = layout(
-    (
-        "Marbles before a temple; written by draw_games.py. Its pages are the scene, the welcome, the game and the"
-        " summary."
-    ),
+    "Marbles before a temple. Its pages are the scene, the welcome, the game and the summary.",
     page(sprite(f"{ZONE}_court.png", MIDDLE, scale=1.25)),
     WELCOME,
     GAMEPLAY,
@@ -607,16 +606,6 @@ SOUNDS = {
 def control_bar(device):
     return bar_with() if device == "phone" else include(f"{ZONE}_control_bar.ccbi")
 
-
-AUTOPLAY_PANEL = layout(
-    "Chooses the number of rounds; written by draw_games.py.",
-    autoplay_panel(
-        scale=0,
-        during={"show": {"scale": [(0, 0), (0.3, 1, "backOut 1.4")]}, "hide": {"scale": [(0, 1), (0.3, 0, "sineIn")]}},
-    ),
-    size=(0, 0),
-    timelines=[timeline("show", 0.3), timeline("hide", 0.3)],
-)
 
 GAME = ClassicGame(
     ZONE,
@@ -728,6 +717,32 @@ GAME = ClassicGame(
         "RurirozozIzidi_bonus_congrats_calcDesc_scatterMult": "Your marbles x bet per line x free spins' multiplier",
         "RurirozozIzidi_bonus_congrats_calcDesc_bonusMult": "Your marbles x bet per line x bonus multiplier",
         "RurirozozIzidi_bonus_congrats_calcDesc_scatterBonusMult": "Your marbles x bet per line x both multipliers",
+    },
+    symbol_size=ByDevice((166, 212), (154, 212)),
+    plays={"all": {"speed": 23, "size": ByDevice((183, 255), (169.8, 255))}},
+    high_rules=[SYMBOLS[f"Icon{i}"][1] for i in range(6, 11)],
+    look={
+        "Margins": {"Below": 28, "Above": 36},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 2.7,
+            "Foreground": film(f"{ZONE}/goingCrazy/%04d.png", speed=15),
+            "ForegroundScale": (1.3, 1.19),
+            "ForegroundOffset": (0, 11),
+            "ShowsOnFollowingReels": True,
+            "NeedsBonusOnEachReel": True,
+        },
+        "Lines": {"Seconds": 2.3, "FramesShowTogether": True},
+        "WinValue": {
+            "FontName": "xerxes-regular.ttf",
+            "FontSize": 48,
+            "Color": "FA1D81",
+            "StrokeColor": "FCB41C",
+            "StrokeSize": 1.3,
+        },
+        "WinPopups": {"Mega": 2913},
     },
     rules=(
         ("WildCard", "The ankh stands for every symbol but those on their signs."),

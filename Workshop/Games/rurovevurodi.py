@@ -1,9 +1,10 @@
 """Sharpshooter Belle: a cowgirl beside the reels shoots symbols wild. The bonus game is a robbery."""
 import math
 
-from classic_kit import ClassicGame, repeated, spread
+from classic_kit import ClassicGame, film, repeated, spread
+from control_bars import bar_with
 from draw import at, bell, rounded, shape, star
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -22,9 +23,11 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import circle, curve, ellipse, figures, people, scenery, treasures
+from motifs import around, circle, curve, ellipse, figures, on_circle, people, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
+from signs import rounds_at
+from slot_kit import called
 
 ZONE = "rurovevurodi"
 COLORS = "#ffd88c", "#c8602c", "#3c140c"
@@ -185,7 +188,7 @@ def shot_wild(step):
     """A bullet hits, the picture breaks, and the poster behind it says wild; 166 × 153."""
     if step < 4:
         cracks = "".join(
-            curve(f"M83,76 L{83 + 24 * step * math.cos(a):.0f},{76 + 22 * step * math.sin(a):.0f}", "#fff", 3.4)
+            curve(f"M83,76 L{on_circle(83, 76, (24 * step, 22 * step), a, 0)}", "#fff", 3.4)
             for a in (math.tau * (i + 0.3 * (i % 2)) / 9 for i in range(9))
         )
         return (
@@ -199,8 +202,9 @@ def chain(part):
     """A lasso around a cell; 295 × 280."""
     inner = 'x="62" y="60" width="171" height="160" rx="20" fill="none"'
     return (
-        f'<rect {inner} stroke="{INK}" stroke-width="15"/><rect {inner} stroke="#d89a4c" stroke-width="9"/><rect'
-        f' {inner} stroke="#ffe8b0" stroke-width="9" stroke-dasharray="7 12" stroke-dashoffset="{-19 * part:.1f}"/>'
+        f'<rect {inner} stroke="{INK}" stroke-width="15"/><rect {inner} stroke="#d89a4c" stroke-width="9"/>'
+        f'<rect {inner} stroke="#ffe8b0" stroke-width="9" stroke-dasharray="7 12"'
+        f' stroke-dashoffset="{-19 * part:.1f}"/>'
         + circle(233, 214, 13, "#d89a4c", INK, 5)
         + curve(f"M240,222 Q{262 + 6 * math.sin(math.tau * part):.0f},236 252,262", INK, 12)
         + curve(f"M240,222 Q{262 + 6 * math.sin(math.tau * part):.0f},236 252,262", "#d89a4c", 6)
@@ -215,7 +219,7 @@ def crazy(step):
         for x in (28, 210)
     )
     return (
-        rounded(28, 26, 182, 473, 14, "none", "#ff7a1c", 19).replace("/>", ' opacity="0.4"/>')
+        rounded(28, 26, 182, 473, 14, "none", "#ff7a1c", 19, opacity=0.4)
         + rounded(28, 26, 182, 473, 14, "none", "#8c4a1c", 11)
         + rounded(28, 26, 182, 473, 14, "none", "#ffd84a", 4)
         + sparks
@@ -279,7 +283,7 @@ def hall(game=None):
         + '<rect width="1136" height="640" fill="url(#paper)"/>'
         + "".join(
             f'<rect x="{x}" width="30" height="400" fill="#a85c40" opacity="0.4"/>'
-            + shape(f"M{x + 44},{y} l7,10 l-7,10 l-7,-10 Z", "#d89a5c", "none", 0).replace("/>", ' opacity="0.5"/>')
+            + shape(f"M{x + 44},{y} l7,10 l-7,10 l-7,-10 Z", "#d89a5c", "none", 0, opacity=0.5)
             for x in range(0, 1136, 60)
             for y in range(70 + x // 60 % 2 * 30, 400, 60)
         )
@@ -294,12 +298,12 @@ def hall(game=None):
         + circle(568, 262, 124, "url(#door)", INK, 6)
         + circle(568, 262, 104, "none", "#5c6884", 4)
         + "".join(
-            circle(round(568 + 147 * math.cos(a), 1), round(262 + 147 * math.sin(a), 1), 10, "url(#gold)", INK, 3)
-            for a in (math.tau * (i + 0.5) / 12 for i in range(12))
+            circle(round(x, 1), round(y, 1), 10, "url(#gold)", INK, 3)
+            for x, y in around(568, 262, 147, 12, math.pi / 12)
         )
         + "".join(
-            curve(f"M568,262 L{568 + 74 * math.cos(a):.0f},{262 + 74 * math.sin(a):.0f}", INK, 19)
-            + curve(f"M568,262 L{568 + 74 * math.cos(a):.0f},{262 + 74 * math.sin(a):.0f}", "#f0b02c", 10)
+            curve(f"M568,262 L{on_circle(568, 262, 74, a, 0)}", INK, 19)
+            + curve(f"M568,262 L{on_circle(568, 262, 74, a, 0)}", "#f0b02c", 10)
             + circle(round(568 + 78 * math.cos(a), 1), round(262 + 78 * math.sin(a), 1), 12, "url(#gold)", INK, 4)
             for a in (math.tau * (i + 0.3) / 5 for i in range(5))
         )
@@ -368,7 +372,7 @@ BOXES = {"phone": (152, 105, 830, 459), "tablet": (96, 150, 830, 459)}
 GIRL, GLOW, WEED, MESSAGE = 3527, 1120, 1245, 1246
 PLACES = {"phone": ((1046, 290), 1.25), "tablet": ((955, 268), 0.8)}
 AGAIN = layout(
-    "More free spins; written by draw_games.py.",
+    "More free spins.",
     node(
         plate((560, 96), (0, 0)),
         label("", 42, (0, 2), GOLD, font=TITLE, stroke=3, tag=1),
@@ -380,7 +384,7 @@ AGAIN = layout(
     timelines=[timeline("Rescatter Timeline", 2.3)],
 )
 ROLLS = layout(
-    "A tumbleweed crosses the street; written by draw_games.py.",
+    "A tumbleweed crosses the street.",
     sprite(
         f"{ZONE}/tumbleweed.png",
         (-700, 0),
@@ -403,11 +407,7 @@ ROLLS = layout(
 )
 
 
-BAR = Node(
-    "Layout",
-    sprite(f"{ZONE}/winGlow/0000.png", (632, 42), scale=(0.88, 1), visible=False, tag=GLOW),
-    file="Layouts/game_control_bar.ccbi",
-)
+BAR = bar_with(sprite(f"{ZONE}/winGlow/0000.png", (632, 42), scale=(0.88, 1), visible=False, tag=GLOW))
 
 
 def sign(device):
@@ -432,13 +432,7 @@ def front(device):
 
 def rounds(device):
     """The display of free spins takes the place of the name."""
-    x, y = sign(device)
-    return page(
-        plate((430, 46), (x, y)),
-        label(None, 24, (x - 30, y), CREAM, tag=1),
-        label(None, 24, (x + 168, y), "#ff9a7a", tag=2),
-        size=(1136, 640) if device == "phone" else (1024, 768),
-    )
+    return rounds_at(sign(device), (1136, 640) if device == "phone" else (1024, 768))
 
 
 # ---- The bonus game: who tells, what is in the vault, and which horse is fast
@@ -464,7 +458,7 @@ def item(about, picture, size, below=0, scale=1.0):
         ANEW: {"color": [(0, "#ffffff")]},
     }
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         menu(
             Node(
                 "SpriteMenuItem",
@@ -541,7 +535,7 @@ GAME_PAGE = page(
     COUNTERS,
 )
 BONUS = layout(
-    "The robbery; written by draw_games.py. Its pages are the bank, the welcome, the three stages and the summary.",
+    "The robbery. Its pages are the bank, the welcome, the three stages and the summary.",
     page(sprite(f"{ZONE}_hall.png", at=MIDDLE, scale=1.25)),
     welcome(1),
     GAME_PAGE,
@@ -558,10 +552,7 @@ def bank(number, ends):
     )
     return {
         "Decision": "Round",
-        "Options": [
-            {"Id": 100 * number + i + 1, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
-            for i, (kind, value) in enumerate(options)
-        ],
+        "Options": [option(100 * number + i + 1, kind, value) for i, (kind, value) in enumerate(options)],
     }
 
 
@@ -680,7 +671,7 @@ GAME = ClassicGame(
     },
     weights={"WildCard": 4.05},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "Shots": {
                 "Kind": "ChangingCells",
@@ -691,6 +682,30 @@ GAME = ClassicGame(
                 "Into": "WildCard",
             }
         },
+    },
+    plays={"all": {"speed": 23}},
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 3.5},
+        "Scatter": {"Seconds": 1.7},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 3.2,
+            "Foreground": film(f"{ZONE}/goingCrazy/%04d.png", speed=15),
+            "ForegroundScale": (237.5 / 166, 525 / 459),
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {"Seconds": 1.5, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/chain/%04d.png", speed=30), "Size": (295, 280)},
+        "WinValue": {
+            "FontName": "Brandoll Thunderbirds Are GO!.ttf",
+            "FontSize": 48,
+            "Color": "FFCC00",
+            "StrokeColor": "050505",
+            "StrokeSize": 1.3,
+        },
+        "WinPopups": {"Mega": 2913, "Fade": 0},
+        "Tablet": {"WinField": GLOW, "WinFilm": film(f"{ZONE}/winGlow/%04d.png", speed=50)},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),

@@ -1,17 +1,19 @@
 """Golden Dive: eight pearls bring free spins, and a diver swims along the chests on the sea bed to a sunken ship."""
 import itertools
-import math
 
-from classic_kit import ClassicGame, spread
-from draw import at, ball, rounded, shape, star, symbol, text
-from draw_bonus_shells import opened, pearl
+from bonus_stages import POPUP_SOUNDS
+from classic_kit import ClassicGame, film, hint, spread
+from control_bars import bar_with
+from draw import ball, rounded, shape, star, symbol
+from draw_bonus_shells import pearl, treasure_shell
 from draw_zavevir import win_frame
-from game_files import Machine
+from game_files import ByDevice, Machine, option
 from layouts import (
     CREAM,
     GOLD,
     MIDDLE,
     SUMMARY,
+    SUMMARY_TAGS,
     WELCOME,
     Node,
     include,
@@ -24,7 +26,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.east import goldfish
 from motifs.people import person
 from motifs.scenery import at_layout, underwater
@@ -41,10 +43,7 @@ DEEP = "#04163c"
 
 def helmet(face=""):
     """Of brass, with a window."""
-    bolts = "".join(
-        circle(65 + 44 * math.cos(a), 58 + 44 * math.sin(a), 3.6, "url(#gold)", "#5d2a04", 1.8)
-        for a in (math.tau * i / 10 for i in range(10))
-    )
+    bolts = "".join(circle(x, y, 3.6, "url(#gold)", "#5d2a04", 1.8) for x, y in around(65, 58, 44, 10))
     return gradients(brass=("#fff0a8", "#e8a02c", "#84480c"), glass=("#e8ffff", "#6cc8e8", "#1c5c9c")) + symbol(
         shape("M14,126 Q14,100 40,96 H90 Q116,100 116,126 Z", "url(#brass)", "#3a1a04", 4.4)
         + rounded(2, 44, 20, 32, 8, "url(#brass)", "#3a1a04", 4)
@@ -77,13 +76,6 @@ def diver():
     return helmet(
         '<clipPath id="window"><circle cx="65" cy="58" r="35"/></clipPath>'
         + f'<g clip-path="url(#window)"><g transform="translate(22 10) scale(0.66)">{head}</g></g>'
-    )
-
-
-def pearl_shell():
-    return (
-        f'<g transform="translate(-4 2) scale(0.92)">{opened()}<g transform="translate(42 40)'
-        f' scale(1.1)">{pearl()}</g></g>'
     )
 
 
@@ -139,7 +131,7 @@ def pearls(place, scale):
 
 
 SHELL = layout(
-    "The shell that brings free spins; written by draw_games.py.",
+    "The shell that brings free spins.",
     sprite(
         "rays.png",
         scale=0.8,
@@ -157,7 +149,7 @@ SHELL = layout(
     timelines=[timeline("Default Timeline", 3.5)],
 )
 MOTIVATION = layout(
-    "Tells how many pearls are missing; written by draw_games.py.",
+    "Tells how many pearls are missing.",
     node(
         label(" ", 40, (0, 2), CREAM, stroke=3, tag=1),
         Node("Sprite", frame="plate.png", z=-1, tag=2, scale=(2, 1.3)),
@@ -169,7 +161,7 @@ MOTIVATION = layout(
     timelines=[timeline("Show scatter motivation", 1.75)],
 )
 INTRO = layout(
-    "The game's name when it opens; written by draw_games.py.",
+    "The game's name when it opens.",
     node(
         sprite("rays.png", scale=2, opacity=180),
         sprite(f"{ZONE}/title.png", scale=1.5),
@@ -195,23 +187,13 @@ def turns(start, end, whole=14):
 
 
 LOGO = layout(
-    "The game's name takes turns with hints; written by draw_games.py.",
+    "The game's name takes turns with hints.",
     sprite(f"{ZONE}/title.png", during=turns(0, 5)),
     sprite(f"{ZONE}/hint_pearls.png", opacity=0, during=turns(5.4, 9)),
     sprite(f"{ZONE}/hint_bonus.png", opacity=0, during=turns(9.4, 13)),
     size=(0, 0),
     timelines=[timeline("Default Timeline", 14, next="Default Timeline")],
 )
-
-
-def hint(motif, words):
-    """560 × 84."""
-    return (
-        rounded(4, 8, 552, 68, 34, COLORS[2])
-        + rounded(4, 8, 552, 68, 34, "none", "url(#gold)", 4)
-        + at(54, 42, 0.56, motif)
-        + text(318, 55, 30, words, "#fff", DEEP, 6)
-    )
 
 
 # ---- Water covers the screen on the way to the bonus game, and on the way back
@@ -241,7 +223,7 @@ def bubbles():
 
 
 CURTAIN = layout(
-    "Water rises over everything, and leaves again; written by draw_games.py.",
+    "Water rises over everything, and leaves again.",
     node(
         Node("GradientLayer", position=(-1000, 0), size=(2000, 2 * HIGH), startColor="#2c9cd8", endColor="#04306c"),
         *bubbles(),
@@ -297,7 +279,7 @@ def curtain_page(device):
 
 
 WIN_FIELD = layout(
-    "Bubbles rise in the win field; written by draw_games.py.",
+    "Bubbles rise in the win field.",
     *(
         sprite(
             f"{ZONE}/bubble.png",
@@ -320,9 +302,7 @@ WIN_FIELD = layout(
     size=(0, 0),
     timelines=[timeline("win field animation", 1.9, next="win field animation")],
 )
-BAR = Node(
-    "Layout", include(f"{ZONE}_win_field.ccbi", (632, 42), visible=False, tag=150), file="Layouts/game_control_bar.ccbi"
-)
+BAR = bar_with(include(f"{ZONE}_win_field.ccbi", (632, 42), visible=False, tag=150))
 
 
 def suspense():
@@ -344,7 +324,7 @@ def suspense():
         for i in range(14)
     ]
     return layout(
-        "A reel may bring the second helmet; written by draw_games.py.",
+        "A reel may bring the second helmet.",
         sprite("slots/suspense.png", (80, 200), during={"default": {"opacity": [(0, 255), (0.5, 150), (1, 255)]}}),
         *rise,
         size=(160, 400),
@@ -389,7 +369,7 @@ def treasure(is_open=False):
 def chest_layout():
     is_open, is_closed = [(0, True)], [(0, False)]
     return layout(
-        "A chest, and what it is worth; written by draw_games.py.",
+        "A chest, and what it is worth.",
         sprite(
             f"{ZONE}/chest.png",
             (0, 0),
@@ -420,7 +400,7 @@ def wreck():
 
 
 SHIP = layout(
-    "The sunken ship; written by draw_games.py.",
+    "The sunken ship.",
     sprite(
         "rays.png",
         opacity=0,
@@ -493,7 +473,7 @@ FEET = sprite(
     },
 )
 DIVER = layout(
-    "The diver; written by draw_games.py.",
+    "The diver.",
     FEET,
     size=(0, 0),
     timelines=[
@@ -530,7 +510,7 @@ def scroll(is_open=False):
 def roll_layout():
     open_ = {"visible": [(0, False)]}
     return layout(
-        "A scroll that tells how far the diver swims; written by draw_games.py.",
+        "A scroll that tells how far the diver swims.",
         sprite("glow.png", scale=0, during={"Highlight Roll": {"scale": [(0, 0.5), (0.2, 2.2)]}}),
         sprite(
             f"{ZONE}/scroll.png",
@@ -567,7 +547,7 @@ def roll_layout():
 
 
 ARROW = layout(
-    "Points at a scroll; written by draw_games.py.",
+    "Points at a scroll.",
     sprite(
         f"{ZONE}/arrow.png",
         during={
@@ -582,7 +562,7 @@ ARROW = layout(
     timelines=[timeline("Default Timeline", 0.8, next="Default Timeline"), timeline("Arrow Fade Out", 0.2)],
 )
 BIG_WIN = layout(
-    "The ship is reached; written by draw_games.py.",
+    "The ship is reached.",
     title(
         "The ship is yours!",
         (0, 0),
@@ -641,7 +621,7 @@ NODES = (
     "TransitionCCB",
 )
 BONUS = layout(
-    "The sea bed; written by draw_games.py. Its pages are the water, the welcome, the chests and the summary.",
+    "The sea bed. Its pages are the water, the welcome, the chests and the summary.",
     page(sprite(f"{ZONE}_bed.png", at=MIDDLE, scale=1.25)),
     WELCOME,
     SEA,
@@ -650,23 +630,18 @@ BONUS = layout(
 
 
 def steps():
-    """First the way, then the scrolls: each has something for all three of them, and from the second one on one ends the dive."""
+    """First the way, then the scrolls: each has something for all three of them, and from the second one on one ends
+    the dive."""
     number = itertools.count(1)
 
-    def option(kind, value, weight=1):
-        return {
-            "Id": next(number),
-            "Name": f"{kind}{value}",
-            "RewardType": kind,
-            "RewardValue": value,
-            "Weight": weight,
-        }
+    def one(kind, value, weight=1):
+        return option(next(number), kind, value, weight)
 
-    dives = [[option("Skip", 3, 1), option("Skip", 2, 2), option("Skip", 4, 1)]] + [
-        [option("Skip", far, 2), option("Skip", near, 3), option("Collect", 0, end)]
+    dives = [[one("Skip", 3, 1), one("Skip", 2, 2), one("Skip", 4, 1)]] + [
+        [one("Skip", far, 2), one("Skip", near, 3), one("Collect", 0, end)]
         for far, near, end in ((4, 2, 1), (3, 1, 1), (4, 3, 1), (3, 2, 2), (4, 2, 2), (4, 3, 2))
     ]
-    return [{"Decision": "Path", "Options": [option("Multiplier", prize) for prize in PRIZES]}] + [
+    return [{"Decision": "Path", "Options": [one("Multiplier", prize) for prize in PRIZES]}] + [
         {"Decision": "Jump", "Options": options} for options in dives
     ]
 
@@ -695,7 +670,7 @@ GAME = ClassicGame(
         "Scatter": ("animation/Scatter/%02d.png", 1, 60),
     },
     wild=trident,
-    scatter=pearl_shell,
+    scatter=treasure_shell,
     bonus=helmet,
     scene=underwater,
     icon=diver,
@@ -709,11 +684,15 @@ GAME = ClassicGame(
     | {
         f"{ZONE}/common/pearl.png": (60, 60, pearl),
         f"{ZONE}/pearl_bar.png": (PEARLS * APART + 20, 56, pearl_bar),
-        f"{ZONE}/shell.png": (130, 130, pearl_shell),
+        f"{ZONE}/shell.png": (130, 130, treasure_shell),
         f"{ZONE}/foam.png": (568, 60, foam),
         f"{ZONE}/bubble.png": (40, 40, bubble),
-        f"{ZONE}/hint_pearls.png": (560, 84, lambda: hint(pearl_shell(), "Eight pearls bring free spins")),
-        f"{ZONE}/hint_bonus.png": (560, 84, lambda: hint(helmet(), "Two helmets: dive for gold!")),
+        f"{ZONE}/hint_pearls.png": (
+            560,
+            84,
+            lambda: hint(treasure_shell(), "Eight pearls bring free spins", COLORS[2], DEEP),
+        ),
+        f"{ZONE}/hint_bonus.png": (560, 84, lambda: hint(helmet(), "Two helmets: dive for gold!", COLORS[2], DEEP)),
         f"{ZONE}/chest.png": (96, 84, treasure),
         f"{ZONE}/chest_open.png": (96, 84, lambda: treasure(True)),
         f"{ZONE}/ship.png": (210, 180, wreck),
@@ -786,17 +765,8 @@ GAME = ClassicGame(
                     "scaleInOutTimes": 3,
                 },
             },
-            "CongratulationPage": {
-                "congratsWinLabelTagPath": "5201",
-                "congratsWinCalcValueLabelTagPath": "5202",
-                "congratsWinCalcDescrLabelTagPath": "5203",
-                "exitButtonTagPath": "1,5200",
-            },
-            "Audio": {
-                "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
-                "bonus sound congratulation page popup": "Gift_Level_Up.wav",
-                "bonus background sound mp3": "Music/bonus_game.ogg",
-            },
+            "CongratulationPage": SUMMARY_TAGS,
+            "Audio": POPUP_SOUNDS,
         },
     },
     sounds={f"{ZONE}_sfx_{name}.wav": file for name, file in EFFECTS.items()}
@@ -809,6 +779,26 @@ GAME = ClassicGame(
         "Features": {"FreeRounds": None, "Bonus": {"Symbols": 2}, "CollectedScatters": {"Needed": PEARLS, "Rounds": 8}},
     },
     bonus_steps=steps(),
+    symbol_size=(124, 118),
+    plays={"all": {"speed": 30}} | dict.fromkeys(("Bonus", "Scatter"), {"repeats": False}),
+    high_rules=[],
+    look={
+        "Margins": {"Below": 28, "Above": ByDevice(78, 136)},
+        "Bonus": {"Seconds": 2, "Reels": [0, 4]},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {"StoppingGap": 2},
+        "Lines": {"Seconds": 1.8, "SecondsTogether": 1, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/animation/frame/%02d.png", speed=15)},
+        "WinValue": {
+            "FontName": "AG_Cooper.ttf",
+            "FontSize": 40,
+            "Color": "FFFF00",
+            "StrokeColor": "503102",
+            "StrokeSize": 2,
+            "Pulses": False,
+        },
+        "WinPopups": {"Mega": 15, "Fade": 0},
+    },
     rules=(
         (
             "WildCard",

@@ -1,4 +1,5 @@
-"""Outback Bounce: a kangaroo opens the game. The reels fly up when the day turns to night for free spins, and come down again."""
+"""Outback Bounce: a kangaroo opens the game. The reels fly up when the day turns to night for free spins, and come down
+again."""
 import math
 
 from classic_kit import repeated
@@ -18,7 +19,7 @@ from motifs import animals, both, circle, curve, ellipse, shine
 from motifs.animals import look
 from motifs.scenery import bush, clouds, grass, hills, rock, sky, tree
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, called, pay_rules
 
 ZONE, EDGE, INK = "ruzezar", "#5c1404", "#2c1206"
 COLORS = "#ffc46a", "#d8542c", "#4c140c"
@@ -234,14 +235,14 @@ JUMPS = [
 
 FILES = {
     "background.ccbi": layout(
-        "Day and night; written by draw_games.py.",
+        "Day and night.",
         sprite(f"{ZONE}_scene.png", at=(0, 0), scale=1.25),
         sprite(f"{ZONE}_night.png", at=(0, 0), scale=1.25, opacity=0, during=FADES),
         size=(0, 0),
         timelines=[timeline(name, 1) for name in FADES],
     ),
     "reels.ccbi": layout(
-        "Reels that fly; written by draw_games.py.",
+        "Reels that fly.",
         node(
             node(sprite(f"{ZONE}/reels.png", at=(428, 226)), tag=200),
             node(sprite(f"{ZONE}/reels_free.png", at=(428, 226), opacity=0, tag=221), tag=NIGHT_REELS),
@@ -253,7 +254,7 @@ FILES = {
         timelines=[timeline(name, 1) for name in FLIES],
     ),
     "sign.ccbi": layout(
-        "A road sign; written by draw_games.py.",
+        "A road sign.",
         sprite(
             f"{ZONE}/sign.png",
             at=(0, 0),
@@ -266,7 +267,7 @@ FILES = {
         timelines=[timeline("Appear", 1)],
     ),
     "intro.ccbi": layout(
-        "The kangaroo that opens the game; written by draw_games.py.",
+        "The kangaroo that opens the game.",
         sprite(
             f"{ZONE}/jumper.png",
             at=(-180, 190),
@@ -303,7 +304,7 @@ class FlyingMachine(Machine):
         place = 568, 114
         return layout(
             (
-                "The machine of Outback Bounce; written by draw_games.py. Its pages are the scene with the reels, the"
+                "The machine of Outback Bounce. Its pages are the scene with the reels, the"
                 " control bar,\n# the display of free spins, the hints, the sign, and the opening."
             ),
             page(
@@ -343,17 +344,7 @@ CHEERS = [
     "A pouch full of coins!",
     "The dingoes howl for you.",
 ]
-RULES = (
-    ("Icon9", "Kangaroo"),
-    ("Icon8", "Koala"),
-    ("Icon7", "Dingo"),
-    ("Icon6", "Platypus"),
-    ("Icon5", "Eagle"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Kangaroo", "Koala", "Dingo", "Platypus", "Eagle")
 
 GAME = Game(
     "",
@@ -432,7 +423,7 @@ GAME = Game(
     texts=hints_texts(ZONE, "G'day!", HINTS, CHEERS),
     weights={"WildCard": 1.83},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES} | {"Scatter2": {"Needed": 3}},
+        "Symbols": called(RULES) | {"Scatter2": {"Needed": 3}},
         "Features": {
             "Boomerangs": {"Kind": "MultiplierWilds", "In": "FreeRounds", "Multipliers": [2, 3], "Symbol": "Icon6"}
         },

@@ -1,11 +1,11 @@
 """City of Style: a night out among rich people, and a bonus game in three boutiques."""
 import math
 
-from classic_kit import ClassicGame, spread
+from classic_kit import ClassicGame, film, spread
 from draw import ball, diamond, rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import ByDevice, Machine
 from layouts import CREAM, MIDDLE, button, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import circle, curve, ellipse, figures
+from motifs import around, circle, curve, ellipse, figures
 from motifs.people import person
 from motifs.scenery import at_layout, city
 from motifs.treasures import champagne
@@ -138,14 +138,7 @@ def watch(number):
         if number % 2
         else rounded(31, 32, 68, 66, 14, fill, DARK, 4.4) + rounded(40, 41, 50, 48, 8, "#fffdf4", DARK, 3)
     )
-    stones = (
-        "".join(
-            circle(65 + 31.5 * math.cos(a), 65 + 31.5 * math.sin(a), 2.6, "#fff")
-            for a in (math.tau * i / 12 for i in range(12))
-        )
-        if number % 2
-        else ""
-    )
+    stones = "".join(circle(x, y, 2.6, "#fff") for x, y in around(65, 65, 31.5, 12)) if number % 2 else ""
     return gradients(**{f"tint{number}": TINTS[number - 1]}) + symbol(
         shape("M46,38 L50,2 H80 L84,38 Z M46,92 L50,128 H80 L84,92 Z", fill, DARK, 4.4)
         + curve("M54,12 H76 M53,22 H77 M53,108 H77 M54,118 H76", DARK, 3, 0.4)
@@ -209,8 +202,8 @@ def bag(number):
 
 def shopping():
     return symbol(
-        f'<g transform="translate(-2 26) scale(0.72)">{alone(bag(2))}</g><g transform="translate(38 6)'
-        f' scale(0.72)">{alone(bag(3))}</g>'
+        f'<g transform="translate(-2 26) scale(0.72)">{alone(bag(2))}</g><g transform="translate(38 6) scale(0.72)">'
+        f"{alone(bag(3))}</g>"
     )
 
 
@@ -613,9 +606,7 @@ def boutique():
         )
         + '<rect width="1136" height="640" fill="url(#wall)"/>'
         + "".join(
-            shape(f"M{x + y // 50 % 2 * 30},{y} l8,12 l-8,12 l-8,-12 Z", "#fff", "none", 0).replace(
-                "/>", ' opacity="0.3"/>'
-            )
+            shape(f"M{x + y // 50 % 2 * 30},{y} l8,12 l-8,12 l-8,-12 Z", "#fff", "none", 0, opacity=0.3)
             for x in range(20, 1136, 60)
             for y in range(100, 560, 50)
         )
@@ -658,10 +649,7 @@ def shop(kind):
 
 SUMMARY = summary(601, 602, 603, 600)
 BONUS = layout(
-    (
-        "The boutiques; written by draw_games.py. Its pages are, from the third one on, the choice, the three shops and"
-        " the summary."
-    ),
+    "The boutiques. Its pages are, from the third one on, the choice, the three shops and the summary.",
     page(),
     page(),
     CHOICE,
@@ -691,6 +679,13 @@ FILMS = {
     "WildCard": ("WildCard", 30, 165),
     "Bonus": ("bonus", 41, 167),
     "Scatter": ("scatter", 32, 165),
+}
+PLAYS = {
+    name: {
+        "repeats": name not in ("Icon6", "Icon7", "Icon8", "Icon9"),
+        "size": ByDevice((width, 155), (1.6 * width, 248)),
+    }
+    for name, (_, _, width) in FILMS.items()
 }
 GAME = ClassicGame(
     ZONE,
@@ -796,6 +791,20 @@ GAME = ClassicGame(
     },
     bonus_steps=STEPS,
     weights={"WildCard": 5},
+    symbol_size=ByDevice((164, 155), (262.4, 248)),
+    plays={"all": {"speed": 25}} | PLAYS,
+    high_rules=[],
+    look={
+        "Margins": {"Below": ByDevice(26, 42), "Above": ByDevice(26, 240)},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {
+            "Foreground": film(f"{ZONE}/going_crazy/%02d.png", speed=30, repeats=False),
+            "ForegroundScale": (2.12, 1.2),
+        },
+        "Lines": {"WinSounds": True},
+        "FrameFormat": "VareVidov_frame_%02d.png",
+    },
     rules=(
         ("WildCard", "Stands for every symbol but the champagne and the bags on their signs."),
         ("Scatter", "Three bottles anywhere bring eight free spins, and all wins are doubled."),

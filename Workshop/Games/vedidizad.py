@@ -5,7 +5,7 @@ from draw import at, rounded, shape, star, symbol, text
 from first_reel_respins import ACTIONS, MUSIC, PATHS, banner, comes, over_reels
 from game_files import Machine
 from layouts import GOLD, TITLE, include, label, layout, node, sprite, timeline
-from motifs import both, circle, curve, ellipse, scenery, sports, treasures
+from motifs import both, circle, curve, ellipse, scenery, sports, sunbeams, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game, white
@@ -167,16 +167,15 @@ CELL = 154, 102
 
 def striker_stage():
     """In place of a reel: 154 × 410."""
-    beams = "".join(
-        '<path d="M77,150'
-        f' L{77 + 330 * math.cos(a):.0f},{150 + 330 * math.sin(a):.0f} L{77 + 330 * math.cos(a + 0.2):.0f},{150 + 330 * math.sin(a + 0.2):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.34"/>'
-        for a in (math.tau * i / 14 for i in range(14))
-    )
+    beams = sunbeams(77, 150, 330, 14, opacity=0.34)
     return (
         gradients(night=("#24306c", "#3c5cb4", "#8cc8f4"), turf=("#8ce06a", "#3ca03c", "#1c6c2c"))
-        + '<clipPath id="strip"><rect width="154" height="410"/></clipPath><g clip-path="url(#strip)"><rect width="154"'
-        ' height="410" fill="url(#night)"/>' + beams + '<rect y="344" width="154" height="66" fill="url(#turf)"/></g>'
+        + (
+            '<clipPath id="strip"><rect width="154" height="410"/></clipPath><g clip-path="url(#strip)">'
+            '<rect width="154" height="410" fill="url(#night)"/>'
+        )
+        + beams
+        + '<rect y="344" width="154" height="66" fill="url(#turf)"/></g>'
     )
 
 
@@ -212,11 +211,7 @@ def whole_striker():
         + text(77, 220, 60, "10", "#fff", "#3c0008", 7)
         + curve("M40,152 L41,222", "#fff", 4, 0.35)
     )
-    colors = gradients(
-        shirt=RED,
-        linen=("#ffffff", "#e8ecf8", "#a8b0cc"),
-        skin=("#ffdcb0", "#eeae74", "#b8703c"),
-    )
+    colors = gradients(shirt=RED, linen=("#ffffff", "#e8ecf8", "#a8b0cc"), skin=("#ffdcb0", "#eeae74", "#b8703c"))
     ball = f'<g transform="translate(78 344) scale(0.4)">{alone(sports.football())}</g>'
     return (
         colors
@@ -250,7 +245,7 @@ def held():
     return (
         gradients(held=("#fff8b8", "#ffc83a", "#d87408"))
         + rounded(3, 3, width - 6, height - 6, 12, "url(#held)", "#7c3404", 5)
-        + rounded(9, 9, width - 18, height - 18, 8, "none", "#fff", 2.4).replace("/>", ' opacity="0.8"/>')
+        + rounded(9, 9, width - 18, height - 18, 8, "none", "#fff", 2.4, opacity=0.8)
         + ellipse(width / 2, height / 2, 66, 42, "url(#glow)")
     )
 
@@ -282,8 +277,8 @@ def stadium(game=None):
         for x in (90, 1046)
     )
     grass = "".join(
-        f'<path d="M{568 + (i - 6) * 100},400 L{568 + (i - 6) * 210},640'
-        f' H{568 + (i - 5) * 210} L{568 + (i - 5) * 100},400 Z" fill="#fff" opacity="0.09"/>'
+        f'<path d="M{568 + (i - 6) * 100},400 L{568 + (i - 6) * 210},640 H{568 + (i - 5) * 210}'
+        f' L{568 + (i - 5) * 100},400 Z" fill="#fff" opacity="0.09"/>'
         for i in range(0, 13, 2)
     )
     lines = curve("M0,452 H1136 M300,452 L190,640 M836,452 L946,640", "#fff", 6, 0.85) + ellipse(
@@ -330,7 +325,7 @@ STRIKER = node(
 )
 RESPIN = over_reels(
     ZONE,
-    "The striker in place of the first reel, symbols that stay, and messages; written by draw_games.py.",
+    "The striker in place of the first reel, symbols that stay, and messages.",
     (WIDTH, HEIGHT),
     STRIKER,
     "Wild balls stay!",
@@ -345,13 +340,13 @@ RESPIN = over_reels(
     [timeline("Rescatter", 2.4)],
 )
 HELD = layout(
-    "Behind a symbol that stays; written by draw_games.py.",
+    "Behind a symbol that stays.",
     sprite(f"{ZONE}/held.png", (0, 0), during={"Held": {"scale": [(0, 0.5), (0.25, 1.1, "out 2"), (0.4, 1)]}}),
     size=(0, 0),
     timelines=[timeline("Held", 0.4)],
 )
 SWIRL = layout(
-    "The ball flies over the reels; written by draw_games.py.",
+    "The ball flies over the reels.",
     sprite(
         f"{ZONE}/ball.png",
         (0, 0),

@@ -2,9 +2,9 @@
 import math
 
 from character_choice import CharacterChoice
-from classic_kit import ClassicGame, repeated, rope, spread
+from classic_kit import ClassicGame, film, repeated, rope, spread
 from draw import at, shape, star, symbol
-from game_files import Replaced
+from game_files import Replaced, option
 from layouts import (
     CREAM,
     GOLD,
@@ -35,7 +35,10 @@ INK = "#1e0c04"
 
 def savanna(game=None):
     def acacia(x, base, size):
-        trunk = f"M{x - 9 * size},{base} Q{x - 4 * size},{base - 70 * size} {x - 34 * size},{base - 130 * size} M{x + 4 * size},{base} Q{x + 2 * size},{base - 80 * size} {x + 38 * size},{base - 134 * size}"
+        trunk = (
+            f"M{x - 9 * size},{base} Q{x - 4 * size},{base - 70 * size} {x - 34 * size},{base - 130 * size}"
+            f" M{x + 4 * size},{base} Q{x + 2 * size},{base - 80 * size} {x + 38 * size},{base - 134 * size}"
+        )
         crowns = "".join(
             ellipse(x + dx * size, base + dy * size, rx * size, 24 * size, "url(#acacia)", INK, 4)
             for dx, dy, rx in ((-42, -138, 74), (50, -146, 70), (4, -164, 92))
@@ -140,8 +143,8 @@ def ground(top):
         for x, color in zip(range(0, 111, 10), ("#6cc83c", "#8ce04c") * 6)
     )
     return (
-        '<clipPath id="below"><rect x="-4" y="30" width="118" height="94"/></clipPath><g'
-        f' clip-path="url(#below)">{earth}</g>'
+        '<clipPath id="below"><rect x="-4" y="30" width="118" height="94"/></clipPath>'
+        f'<g clip-path="url(#below)">{earth}</g>'
         + blades
         + '<rect x="-4" y="28" width="118" height="16" fill="#5cb434"/>'
     )
@@ -188,9 +191,9 @@ def level():
         '<?xml version="1.0" encoding="UTF-8"?>\n<!-- Three palms; written by draw_games.py. -->\n<map version="1.10"'
         f' orientation="orthogonal" renderorder="right-down" width="{COLUMNS}" height="{ROWS}" tilewidth="{TILE[0]}"'
         f' tileheight="{TILE[1]}">\n <tileset firstgid="1" name="palms" tilewidth="{TILE[0]}" tileheight="{TILE[1]}"'
-        f' spacing="4" margin="2"><image source="{ZONE}_palms.png" width="1136" height="640"/></tileset>\n <layer'
-        f' name="palms" width="{COLUMNS}" height="{ROWS}"><data encoding="csv">\n{grid}\n</data></layer>\n <objectgroup'
-        f' name="objects">\n{items} </objectgroup>\n</map>\n'
+        f' spacing="4" margin="2"><image source="{ZONE}_palms.png" width="1136" height="640"/></tileset>\n '
+        f'<layer name="palms" width="{COLUMNS}" height="{ROWS}"><data encoding="csv">\n{grid}\n</data></layer>\n '
+        f'<objectgroup name="objects">\n{items} </objectgroup>\n</map>\n'
     )
 
 
@@ -310,7 +313,7 @@ ARROWS = {
 def counter(about, words, value):
     beats = {"run": {"scale": [(0, 1), (0.15, 1.25, "sineOut"), (0.5, 1, "sineIn")]}}
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(
             plate((150, 84), (0, 0)),
             label(words, 17, (0, 19), GOLD),
@@ -348,7 +351,7 @@ GAME_PAGE = page(
     menu(arrow_button("left", 220), arrow_button("right", 916), name="menu"),
 )
 BONUS = layout(
-    "A climb; written by draw_games.py. Its pages are the jungle, the welcome, the palms and the summary.",
+    "A climb. Its pages are the jungle, the welcome, the palms and the summary.",
     JUNGLE,
     welcome(),
     GAME_PAGE,
@@ -370,13 +373,7 @@ BONUS_STEPS = [
     {
         "Decision": "Pick",
         "Options": [
-            {
-                "Id": 3 * row + place + 1,
-                "Name": f"Banana{prize}",
-                "RewardType": "Multiplier",
-                "RewardValue": prize,
-                "Weight": 5 - 2 * place,
-            }
+            option(3 * row + place + 1, "Multiplier", prize, 5 - 2 * place, name=f"Banana{prize}")
             for place, prize in enumerate(prizes)
         ],
     }
@@ -449,7 +446,7 @@ GAME = Safari(
         30,
         [(193, 193, lambda i=i: rope(i / 6, "#4cac34", 193, 193, 24, INK)) for i in range(6)],
     )
-    | {f"{ZONE}/goingCrazy/{i + 1:02}.png": (195, 469, lambda i=i: dust(i / 6)) for i in range(6)}
+    | repeated(f"{ZONE}/goingCrazy/%02d.png", 1, 6, [(195, 469, lambda i=i: dust(i / 6)) for i in range(6)])
     | spread(
         "veduzararadBonus/MonkeyClimb/MC%04d.png",
         0,
@@ -513,6 +510,30 @@ GAME = Safari(
         "PayTable": CHOICE.prices,
         "Features": {"FreeRounds": {"Choices": CHOICE.choices}},
         "InFreeRounds": {"Features": {"FreeRounds": {"Choices": None, "Rounds": 5}}},
+    },
+    symbol_size=(202, 156),
+    plays={"all": {"speed": 23, "size": (243, 156), "anchor": (0.58, 0.5)}},
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 4.5},
+        "Scatter": {"Seconds": 1.7},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 2,
+            "Foreground": film(f"{ZONE}/goingCrazy/%02d.png", speed=15),
+            "ForegroundScale": (195 / 152, 469 / 450),
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {"Seconds": 1.5, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/chain/%02d.png", speed=30, size=(193, 193))},
+        "WinValue": {
+            "FontName": "Surf Safari.TTF",
+            "FontSize": 48,
+            "Color": "FFCC00",
+            "StrokeColor": "050505",
+            "StrokeSize": 1.3,
+        },
+        "WinPopups": {"Mega": 2913},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),

@@ -5,7 +5,7 @@ from classic_kit import repeated
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, property_list
 from layouts import CREAM, GOLD, Node, include, label, layout, node, page, plate, sprite, timeline, title
-from motifs import animals, circle, curve, ellipse, people, scenery, treasures
+from motifs import animals, around, circle, curve, ellipse, people, scenery, treasures
 from sheets import gradients
 from slot_kit import Game
 
@@ -112,7 +112,7 @@ def witch_part(about, picture, anchor, default, win, *behind):
         for key, frames in changes.items()
     }
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         *behind,
         sprite(
             f"{ZONE}/{picture}.png", at=place, anchor=anchor, during={"default": moving(default), "win": moving(win)}
@@ -179,7 +179,7 @@ def witch_layout(name):
         "out": {"position": [(0, 0, 0), (0.5, 0, -420, "sineIn")]},
     }
     return layout(
-        f"The {name} witch; written by draw_games.py.",
+        f"The {name} witch.",
         node(*parts, at=(0, -420), name="witch", during=there),
         size=(170, 340),
         timelines=[timeline("in", 0.7), timeline("out", 0.5)],
@@ -213,7 +213,7 @@ def glowing(*names):
 
 
 GLOW = layout(
-    "The colour of the witch who has won, behind the reels; written by draw_games.py.",
+    "The colour of the witch who has won, behind the reels.",
     *(
         sprite(
             f"{ZONE}/halo.png",
@@ -228,7 +228,7 @@ GLOW = layout(
     timelines=[timeline(name, 0.4) for name in ("good", "good ends", "bad", "bad ends")],
 )
 REELS = layout(
-    "Free rounds light up the sides of the reels; written by draw_games.py.",
+    "Free rounds light up the sides of the reels.",
     *(
         sprite(
             f"{ZONE}/halo.png",
@@ -265,15 +265,8 @@ def glass():
 def mirror_frame():
     """128 × 400."""
     jewels = "".join(
-        circle(
-            64 + 57 * math.cos(a),
-            200 + 184 * math.sin(a),
-            7,
-            "url(#purpleBall)" if i % 2 else "url(#greenBall)",
-            INK,
-            2.4,
-        )
-        for i, a in enumerate(math.tau * i / 16 for i in range(16))
+        circle(x, y, 7, "url(#purpleBall)" if i % 2 else "url(#greenBall)", INK, 2.4)
+        for i, (x, y) in enumerate(around(64, 200, (57, 184), 16))
     )
     return ellipse(64, 200, 56, 186, "none", INK, 17) + ellipse(64, 200, 56, 186, "none", "url(#gold)", 11) + jewels
 
@@ -301,7 +294,7 @@ SHARDS = [
     for i in range(6)
 ]
 MIRROR = layout(
-    "A mirror over a reel; written by draw_games.py.",
+    "A mirror over a reel.",
     Node(
         "ColoredNode",
         sprite(f"{ZONE}/glass.png", at=(64, 200), name="glass"),
@@ -370,7 +363,7 @@ def battle():
         for name, seconds in [*((name, 0.6) for name in short), ("good", 1.4), ("bad", 1.4), ("equal", 1.4)]
     }
     return layout(
-        "Lightning over the reels; written by draw_games.py.",
+        "Lightning over the reels.",
         sprite(f"{ZONE}/bolt.png", at=(0, 200), anchor=(0, 0.5), color="#8cff3a", opacity=0, during=left),
         sprite(f"{ZONE}/bolt.png", at=(640, 200), anchor=(1, 0.5), color="#b08cff", opacity=0, during=right),
         sprite(f"{ZONE}/halo.png", at=(320, 200), opacity=0, name="puff", during=puff),
@@ -380,7 +373,7 @@ def battle():
 
 
 STRIKE = layout(
-    "Lightning strikes a coin; written by draw_games.py.",
+    "Lightning strikes a coin.",
     sprite(
         f"{ZONE}/strike.png",
         at=(64, 190),
@@ -407,10 +400,7 @@ def coin():
     return symbol(
         circle(65, 65, 58, "url(#gold)", "#5d2a04", 5)
         + circle(65, 65, 45, "url(#purpleBall)", "#5d2a04", 4)
-        + "".join(
-            f'<path d="{star(65 + 51 * math.cos(a), 65 + 51 * math.sin(a), 6, 2.6)}" fill="#8a4a04"/>'
-            for a in (math.tau * i / 8 for i in range(8))
-        )
+        + "".join(f'<path d="{star(x, y, 6, 2.6)}" fill="#8a4a04"/>' for x, y in around(65, 65, 51, 8))
         + ellipse(46, 36, 13, 6, "#fff", opacity=0.7, turn=-34)
     )
 
@@ -427,9 +417,8 @@ def reveal(draw, step):
         circle(80, 66, 64 * math.sin(math.pi * (step + 1) / 7), "url(#glow)")
         + at(80, 66, 0.4 + 0.1 * step, draw())
         + "".join(
-            f'<path d="{star(80 + (20 + 11 * step) * math.cos(a), 66 + (16 + 9 * step) * math.sin(a), 10, 2, 4)}"'
-            ' fill="#fff"/>'
-            for a in (math.tau * i / 7 + step for i in range(7))
+            f'<path d="{star(x, y, 10, 2, 4)}" fill="#fff"/>'
+            for x, y in around(80, 66, (20 + 11 * step, 16 + 9 * step), 7, step)
         )
     )
 
@@ -468,7 +457,7 @@ def message(*words, name="board"):
 def told(about, seconds, run, *words):
     board = message(*words)
     board.during = {run: {"scale": [(0, 0), (0.4, 1, "backOut 2"), (seconds - 0.3, 1), (seconds, 0, "sineIn")]}}
-    return layout(f"{about}; written by draw_games.py.", board, size=(640, 170), timelines=[timeline(run, seconds)])
+    return layout(f"{about}.", board, size=(640, 170), timelines=[timeline(run, seconds)])
 
 
 WELCOME = told("Respins begin", 2.2, "Wild Respin Message", title("", (320, 88), size=44, name="words"))
@@ -481,7 +470,7 @@ TOTAL = told(
     label("0", 54, (320, 54), color=GOLD, stroke=4, name="win"),
 )
 COUNTER = layout(
-    "What is left, and what the coins have brought; written by draw_games.py.",
+    "What is left, and what the coins have brought.",
     plate((360, 40), (180, 20)),
     label("RESPINS", 18, (62, 20), CREAM),
     label("3", 24, (128, 20), GOLD, name="respins"),

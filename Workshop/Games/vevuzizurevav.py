@@ -1,6 +1,7 @@
 """Hungry Garden: plants that eat each other, and whoever feeds them."""
 
 from draw import at, rounded, shape, symbol, text
+from fields_kit import Pictures
 from game_files import FallingItems, levels
 from layouts import (
     CREAM,
@@ -45,15 +46,15 @@ def mouth(x, y, width, opening):
     """With teeth; from 0, shut, to 1."""
     height = 3 + 17 * opening
     teeth = "".join(
-        "<path"
-        f' d="M{x - width + i * width / 2:.1f},{y:.1f} l{width / 4:.1f},{4 + 4 * opening:.1f} l{width / 4:.1f},{-4 - 4 * opening:.1f} Z"'
-        ' fill="#fff"/>'
+        f'<path d="M{x - width + i * width / 2:.1f},{y:.1f} l{width / 4:.1f},{4 + 4 * opening:.1f}'
+        f' l{width / 4:.1f},{-4 - 4 * opening:.1f} Z" fill="#fff"/>'
         for i in range(4)
     )
     return (
         shape(
             (
-                f"M{x - width},{y} Q{x},{y - 5 * opening} {x + width},{y} Q{x + width * 0.8},{y + height} {x},{y + height} Q{x - width * 0.8},{y + height} {x - width},{y} Z"
+                f"M{x - width},{y} Q{x},{y - 5 * opening} {x + width},{y} Q{x + width * 0.8},{y + height}"
+                f" {x},{y + height} Q{x - width * 0.8},{y + height} {x - width},{y} Z"
             ),
             "#5c0818",
             INK,
@@ -355,13 +356,13 @@ FIELD_AT = 612, 322
 LEFT = FIELD_AT[0] - FIELD[0] / 2 + 0.146 * FIELD[0]
 LOW = FIELD_AT[1] - FIELD[1] / 2
 MOWER = layout(
-    "Drives over a row of beds; written by draw_games.py.",
+    "Drives over a row of beds.",
     sprite(f"{ZONE}/mower.png", (-500, 0), during={"mover_run": {"position": [(0, -200, 0), (1.2, 1500, 0)]}}),
     size=(0, 0),
     timelines=[timeline("mover_run", 1.22)],
 )
 TABLE_CELL = layout(
-    "The number of a line, or its multiplier; written by draw_games.py.",
+    "The number of a line, or its multiplier.",
     sprite(
         f"{ZONE}/number.png",
         (0, 0),
@@ -398,7 +399,7 @@ def table():
         }
 
     return layout(
-        "The lines' numbers; written by draw_games.py.",
+        "The lines' numbers.",
         *(node(include(f"{ZONE}_table_cell.ccbi", tag=1), at=place, during=moves(i)) for i, place in enumerate(places)),
         size=(0, 0),
         timelines=[timeline("Sprinkler", 5.2), timeline("SprinklerReverse", 0.5)],
@@ -415,7 +416,7 @@ def flying_drop(number):
 
 
 SPRINKLER = layout(
-    "Waters the lines' numbers; written by draw_games.py.",
+    "Waters the lines' numbers.",
     *(flying_drop(i) for i in range(18)),
     sprite(
         f"{ZONE}/sprinkler.png",
@@ -450,7 +451,7 @@ def caught(what, picture, at):
     }
     words = {f"{what}CatchInFreeRounds_{device}": {"opacity": [(0, 255)]} for device in ("phone", "tablet")}
     return layout(
-        "What the garden has caught; written by draw_games.py.",
+        "What the garden has caught.",
         node(
             *(
                 label(None, 20, (0, -6), stroke=4, outline=OUTLINE, width=110, tag=tag, opacity=0, during=words)
@@ -484,10 +485,7 @@ def game_layout():
         for i in range(5)
     ]
     return layout(
-        (
-            "The beds and what lies around them; written by draw_games.py. The pages are the game, the control bar and"
-            " the display of free spins."
-        ),
+        "The beds and what lies around them. The pages are the game, the control bar and the display of free spins.",
         page(
             sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
             sprite(f"{ZONE}/beds.png", (LEFT + SIZE / 2, y)),
@@ -605,7 +603,7 @@ def flower_layout(kind):
         )
     y, _ = grown_to(1)
     return layout(
-        "A hungry flower; written by draw_games.py.",
+        "A hungry flower.",
         sprite(f"{ZONE}/stem.png", (0, 0), anchor=(0.5, 0), during=stem),
         sprite(f"{ZONE}/head_{kind}.png", (0, y), during=still),
         sprite(f"{ZONE}/head_{kind}_eats.png", (0, y), opacity=0, during=eats),
@@ -624,7 +622,7 @@ def value_layout():
         }
 
     return layout(
-        "What a flower gives, or would have given; written by draw_games.py.",
+        "What a flower gives, or would have given.",
         label(
             None,
             44,
@@ -653,7 +651,7 @@ def bonus_layout():
         include(f"{ZONE}_flower_value.ccbi", (x, 372), z=4) for x in xs
     ]
     return layout(
-        "Hungry flowers: behind them, the welcome, the flowers and the summary; written by draw_games.py.",
+        "Hungry flowers: behind them, the welcome, the flowers and the summary.",
         page(
             sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
             Node("ColorLayer", size=(1420, 800), position=(-142, -80), color="#0c2c10", opacity=70),
@@ -674,13 +672,8 @@ def bonus_layout():
 
 # ---- The pictures by their frames
 
-PICTURES = {}
-
-
-def add(name, width, height, draw, *others):
-    """The others repeat the picture."""
-    PICTURES[name] = (width, height, draw)
-    PICTURES.update(dict.fromkeys(others, name))
+PICTURES = Pictures()
+add = PICTURES.add
 
 
 def add_growth(name, draw, own):

@@ -1,11 +1,11 @@
-"""Emerald Road: wild cards grow over their reels, free spins are picked on the reels, and in the bonus game a witch hides in
-crystal balls. Its scenes without layouts take their pictures by names of their own."""
+"""Emerald Road: wild cards grow over their reels, free spins are picked on the reels, and in the bonus game a witch
+hides in crystal balls. Its scenes without layouts take their pictures by names of their own."""
 import math
 
 from classic_kit import repeated, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine
-from motifs import circle, curve, ellipse, emerald, people, scenery, shine, treasures
+from game_files import Machine, option
+from motifs import around, circle, curve, ellipse, emerald, people, scenery, shine, treasures
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
 from slot_kit import Game
@@ -84,10 +84,7 @@ def win_background():
         + gradients(disc=("#2cc074", "#0c6c44", "#04301c"))
         + circle(250, 250, 190, "url(#disc)", "#0c2c1c", 10)
         + circle(250, 250, 186, "none", "url(#gold)", 8)
-        + "".join(
-            circle(250 + 186 * math.cos(a), 250 + 186 * math.sin(a), 7, "url(#bulbOn)", "#7c4413", 2)
-            for a in (math.tau * i / 28 for i in range(28))
-        )
+        + "".join(circle(x, y, 7, "url(#bulbOn)", "#7c4413", 2) for x, y in around(250, 250, 186, 28))
     )
 
 
@@ -270,8 +267,8 @@ def magic_light():
 def face(motif):
     """In the ball: 100 × 100."""
     return (
-        '<clipPath id="ball"><circle cx="50" cy="50" r="42"/></clipPath><g'
-        f' clip-path="url(#ball)">{at(50, 54, 0.66, motif())}</g>'
+        '<clipPath id="ball"><circle cx="50" cy="50" r="42"/></clipPath>'
+        f'<g clip-path="url(#ball)">{at(50, 54, 0.66, motif())}</g>'
         + circle(50, 50, 42, "none", "#0c2c34", 4)
         + circle(50, 50, 42, "none", "url(#gold)", 2.4)
     )
@@ -432,21 +429,15 @@ BONUS_TEXTS = {
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [
-            {"Id": count, "Name": f"Lives{count}", "RewardType": "Selection", "RewardValue": count, "Weight": 1}
-            for count in LIVES
-        ],
+        "Options": [option(count, "Selection", count, 1, name=f"Lives{count}") for count in LIVES],
     },
     {
         "Decision": "Row",
         "Options": [
-            {"Id": 10 + place, "Name": f"Girl{value}", "RewardType": "Multiplier", "RewardValue": value, "Weight": 3}
+            option(10 + place, "Multiplier", value, 3, name=f"Girl{value}")
             for place, value in enumerate((5, 5, 5, 5, 10, 10, 10, 15, 15, 20, 20, 25, 30, 40))
         ]
-        + [
-            {"Id": 30 + place, "Name": "Witch", "RewardType": "Strike", "RewardValue": 0, "Weight": 2}
-            for place in range(6)
-        ],
+        + [option(30 + place, "Strike", 0, 2, name="Witch") for place in range(6)],
     },
 ]
 
@@ -501,9 +492,7 @@ GAME = Game(
         "Symbols": {"Bonus": {"Reels": [1, 2, 3]}, "WildCard": {"Weight": 1}},
         "Features": {
             "GrowingWilds": {"Kind": "ExpandingWilds", "Reels": "All", "WildMarks": {}},
-            "FreeRounds": {
-                "Picks": {"Rounds": [5, 8, 10, 12, 15], "Multipliers": [2, 3, 4, 5], "Status": 1, "LastStatus": 2}
-            },
+            "FreeRounds": CARDS.feature,
         },
     },
     rules=(

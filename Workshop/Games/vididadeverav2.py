@@ -1,14 +1,16 @@
-"""Emerald City: a good witch's kisses are worth some bets, and in free spins a whirlwind makes one reel after the other wild. In the
-bonus game three equal keys open the city, where a wizard brings a multiplier to light."""
+"""Emerald City: a good witch's kisses are worth some bets, and in free spins a whirlwind makes one reel after the other
+wild. In the bonus game three equal keys open the city, where a wizard brings a multiplier to light."""
 import math
 
+from bonus_stages import formula_keys
 from classic_kit import repeated
 from draw import rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
     MIDDLE,
+    SUMMARY_TAGS,
     Node,
     appear,
     button,
@@ -25,12 +27,12 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, emerald, people, scenery, travel, treasures
+from motifs import around, circle, curve, ellipse, emerald, people, scenery, travel, treasures
 from sheets import alone, gradients
-from slot_kit import LINE_COLORS, Game
+from slot_kit import Game, called, drawn_lines, pay_rules
 from sticky_reels import wild_letters
 
-ZONE, INK = "vididadeverav2", "#0c241c"
+ZONE = "vididadeverav2"
 COLORS = "#d8ffe8", "#189c8c", "#043c44"
 
 
@@ -62,7 +64,7 @@ def whirl(turn):
 TURN = [(i / 10, f"{ZONE}/whirl_{i % 6}.png") for i in range(7)]
 RISE = {"scale": [(0, 0.2, 0), (0.5, 1, 1, "backOut 1")], "frame": TURN}
 WHIRLWIND = layout(
-    "The whirlwind, as large as a reel; written by draw_games.py.",
+    "The whirlwind, as large as a reel.",
     sprite(
         f"{ZONE}/whirl_0.png",
         (80, 0),
@@ -102,7 +104,7 @@ def kissed(inner):
 
 
 KISS = layout(
-    "A kiss and what it is worth; written by draw_games.py.",
+    "A kiss and what it is worth.",
     sprite("glow.png", (80, 67), scale=0, during={"kiss animation": {"scale": kissed(4.5)}}),
     sprite(
         f"{ZONE}/lips.png",
@@ -152,10 +154,8 @@ def front(device):
 def sparkle(part):
     """130 × 130, over symbols that land."""
     rays = "".join(
-        "<path"
-        f' d="{star(65 + (18 + 40 * part) * math.cos(a), 65 + (18 + 40 * part) * math.sin(a), 13 * (1.1 - part), 3, 4)}"'
-        ' fill="#f0ffd0"/>'
-        for a in (math.tau * i / 8 for i in range(8))
+        f'<path d="{star(x, y, 13 * (1.1 - part), 3, 4)}" fill="#f0ffd0"/>'
+        for x, y in around(65, 65, 18 + 40 * part, 8)
     )
     return (
         circle(
@@ -211,7 +211,7 @@ def hidden(make):
 
 
 KEY = layout(
-    "A key that has been found; written by draw_games.py. It has the pictures of all kinds.",
+    "A key that has been found. It has the pictures of all kinds.",
     node(
         node(*hidden(lambda kind, color: sprite("glow.png", (0, 0), color=color, scale=4, visible=False)), tag=1),
         node(*hidden(lambda kind, color: sprite(f"{ZONE}/key_{kind}.png", (0, 0), scale=0.9, visible=False)), tag=2),
@@ -247,14 +247,14 @@ def shadow(motif, light):
     )
     return (
         f'<filter id="shade"><feColorMatrix {tone}/></filter><g transform="scale(1.2)"'
-        f' filter="url(#shade)">{alone(motif())}</g>' + text(78, 104, 64, "?", "#fff", "#140428", 8)
-    )
+        f' filter="url(#shade)">{alone(motif())}</g>'
+    ) + text(78, 104, 64, "?", "#fff", "#140428", 8)
 
 
 def shadow_layout(number):
     lit = [(0, 0), (0.5, 0), (1, 255)]
     return layout(
-        "Who stands in the shadow; written by draw_games.py.",
+        "Who stands in the shadow.",
         sprite("glow.png", (0, 0), scale=0, during={"Light": {"scale": [(0, 0), (0.6, 7, "out 2"), (1.2, 5)]}}),
         sprite(f"{ZONE}/shadow_{number}.png", (0, 0), during={"Light": {"opacity": [(0, 255), (0.5, 255), (1, 0)]}}),
         sprite(
@@ -269,7 +269,7 @@ def shadow_layout(number):
 
 
 MULTIPLIER = layout(
-    "What a shadow holds; written by draw_games.py.",
+    "What a shadow holds.",
     label(
         "",
         54,
@@ -287,7 +287,7 @@ MULTIPLIER = layout(
     timelines=[timeline("Chosen", 1), timeline("Left", 1)],
 )
 WIZARD = layout(
-    "The wizard; written by draw_games.py.",
+    "The wizard.",
     sprite(
         f"{ZONE}/wizard.png",
         (0, 0),
@@ -359,7 +359,7 @@ PAGES = {
     ),
 }
 BONUS = layout(
-    "The keys of the city; written by draw_games.py.",
+    "The keys of the city.",
     *PAGES.values(),
     timelines=[timeline("Enter", 1.2), timeline("Summary", 0.5)],
 )
@@ -379,12 +379,7 @@ BONUS_SETTINGS = {
     "WelcomePage": {"startButtonTagPath": "1,5100"},
     "GameplayPage": {"gameplayItemsMenuTagPath": KEYS.path("keys")},
     "MultiplierSelectionPage": {"multiplierItemsMenuTagPath": CITY.path("shadows")},
-    "CongratulationPage": {
-        "congratsWinLabelTagPath": "5201",
-        "congratsWinCalcValueLabelTagPath": "5202",
-        "congratsWinCalcDescrLabelTagPath": "5203",
-        "exitButtonTagPath": "1,5200",
-    },
+    "CongratulationPage": SUMMARY_TAGS,
     "Timelines": {
         "StageSwitchingTimelineName": "Enter",
         "StageSummaryTimelineName": "Summary",
@@ -399,10 +394,7 @@ BONUS_SETTINGS = {
     },
     "Formats": {"MultiplierLabelFormat": "x%s"},
     "AnimationParameters": {"ShadowCastingDelay": 0.8, "CongratsWinIncreaseDuration": 1.5},
-    "LocalizationKeys": {
-        f"Formula{kind}LocalizationKey": f"{ZONE}_formula_{kind}"
-        for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-    },
+    "LocalizationKeys": formula_keys(f"{ZONE}_formula_%s"),
     "Audio": {
         "bonus background sound mp3": "Music/bonus_game.ogg",
         "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
@@ -432,14 +424,7 @@ STEPS = [
         "Decision": "Pick",
         "Multiplies": "Product",
         "Options": [
-            {
-                "Id": 40 + value,
-                "Name": f"Times{value}",
-                "RewardType": "BonusMultiplier",
-                "RewardValue": value,
-                "Weight": 6 - value,
-            }
-            for value in (2, 3, 4, 5)
+            option(40 + value, "BonusMultiplier", value, 6 - value, name=f"Times{value}") for value in (2, 3, 4, 5)
         ],
     },
 ]
@@ -502,17 +487,7 @@ FILES = {
     "bonus.ccbi": BONUS,
 } | {f"shadow_{i}.ccbi": shadow_layout(i) for i in range(4)}
 
-RULES = (
-    ("Icon9", "Good Witch"),
-    ("Icon8", "Girl"),
-    ("Icon7", "Wizard"),
-    ("Icon6", "Witch"),
-    ("Icon5", "Monkey"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Good Witch", "Girl", "Wizard", "Witch", "Monkey")
 WINS = dict(
     zip(
         (rule for _, rule in RULES),
@@ -538,11 +513,7 @@ GAME = Game(
         "Game": {
             "RoundPreCompletionActions": ["AnimateKiss"],
             "WinningLineWinValueFontName": "Fonts/LeagueSpartan-ExtraBold.otf",
-            "Line": {
-                "LineWidth": 9,
-                "LineWidthSmooth": 2,
-                "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2],
-            },
+            "Line": drawn_lines(),
             "SlotMachine": {
                 "KissAnimationDuration": 5.6,
                 "kissWidthMultiplier": 1.3,
@@ -574,7 +545,7 @@ GAME = Game(
     bonus_steps=STEPS,
     weights={"WildCard": 0.6, "Scatter": 2.2},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "Whirlwind": {"Kind": "WildReels", "In": "FreeRounds", "ByRoundsLeft": True},
             "Kisses": {"Pair": ["Icon8", "Icon9"], "Multipliers": {"1": 50, "2": 30, "5": 15, "10": 5}},

@@ -79,8 +79,8 @@ def record():
         f'<circle cx="65" cy="65" r="59" fill="#1c1626" stroke="{INK}" stroke-width="4"/>'
         + grooves
         + '<path d="M65,65 L22,26 A58,58 0 0 1 46,10 Z M65,65 L108,104 A58,58 0 0 1 84,120 Z" fill="#fff"'
-        ' opacity="0.22"/><circle cx="65" cy="65" r="22" fill="#e0242e" stroke="#fff3cf" stroke-width="4"/><path'
-        f' d="{star(65, 65, 12, 5)}" fill="#fff3cf"/>'
+        ' opacity="0.22"/><circle cx="65" cy="65" r="22" fill="#e0242e" stroke="#fff3cf" stroke-width="4"/>'
+        f'<path d="{star(65, 65, 12, 5)}" fill="#fff3cf"/>'
     )
 
 
@@ -111,9 +111,11 @@ FACES = {
         ' stroke-linecap="round"/>'
     ),
     "joy": lambda x, y: (
-        "<path"
-        f' d="M{x - 20},{y - 2} Q{x - 13},{y - 12} {x - 6},{y - 2} M{x + 6},{y - 2} Q{x + 13},{y - 12} {x + 20},{y - 2}"'
-        f' fill="none" stroke="{INK}" stroke-width="4.5" stroke-linecap="round"/>'
+        (
+            f'<path d="M{x - 20},{y - 2} Q{x - 13},{y - 12} {x - 6},{y - 2} M{x + 6},{y - 2}'
+            f' Q{x + 13},{y - 12} {x + 20},{y - 2}" fill="none" stroke="{INK}" stroke-width="4.5"'
+            ' stroke-linecap="round"/>'
+        )
         + shape(
             f"M{x - 14},{y + 6} H{x + 14} Q{x + 12},{y + 25} {x},{y + 25} Q{x - 12},{y + 25} {x - 14},{y + 6} Z",
             "#7b0010",
@@ -155,12 +157,13 @@ def twins(mood):
         + limb(f"M14,128 Q0,{(128 + ly) / 2:.0f} {lx},{ly}")
         + limb(f"M134,122 Q150,{(122 + ry) / 2:.0f} {rx},{ry}")
         + f'<path d="M{left[0]},92 Q48,50 84,{24 + drooping} M{right[0]},86 Q104,52 84,{24 + drooping}" fill="none"'
-        f' stroke="{INK}" stroke-width="11" stroke-linecap="round"/><path d="M{left[0]},92 Q48,50'
-        f' 84,{24 + drooping} M{right[0]},86 Q104,52 84,{24 + drooping}" fill="none" stroke="#4f9a22"'
-        ' stroke-width="6" stroke-linecap="round"/>'
+        f' stroke="{INK}" stroke-width="11" stroke-linecap="round"/><path d="M{left[0]},92 Q48,50 84,{24 + drooping}'
+        f' M{right[0]},86 Q104,52 84,{24 + drooping}" fill="none" stroke="#4f9a22" stroke-width="6"'
+        ' stroke-linecap="round"/>'
         + shape(
             (
-                f"M84,{26 + drooping} Q100,{2 + 2 * drooping} 134,{12 + 2 * drooping} Q122,{42 + drooping} 84,{26 + drooping} Z"
+                f"M84,{26 + drooping} Q100,{2 + 2 * drooping} 134,{12 + 2 * drooping} Q122,{42 + drooping}"
+                f" 84,{26 + drooping} Z"
             ),
             "url(#leaf)",
             INK,
@@ -194,8 +197,8 @@ def neon():
 def jukebox(x, y):
     """Its lower left corner is at the place; 150 × 214."""
     tubes = "".join(
-        f'<path d="M{16 + i * 11},214 V{78 + i * 2} A{59 - i * 11},{62 - i * 11} 0 0 1'
-        f' {134 - i * 11},{78 + i * 2} V214" fill="none" stroke="{color}" stroke-width="8"/>'
+        f'<path d="M{16 + i * 11},214 V{78 + i * 2} A{59 - i * 11},{62 - i * 11} 0 0 1 {134 - i * 11},{78 + i * 2}'
+        f' V214" fill="none" stroke="{color}" stroke-width="8"/>'
         for i, color in enumerate(("#ff8a2e", "#ffe27a", "#ff5a7a"))
     )
     return (
@@ -235,26 +238,37 @@ def diner(game):
                 return 568 + edge * (70 + 0.55 * (y - horizon))
 
             if (row + column) % 2 == 0:
-                floor += f"M{place(column, top):.0f},{top:.0f} H{place(column + 1, top):.0f} L{place(column + 1, bottom):.0f},{bottom:.0f} H{place(column, bottom):.0f} Z "
+                floor += (
+                    f"M{place(column, top):.0f},{top:.0f} H{place(column + 1, top):.0f}"
+                    f" L{place(column + 1, bottom):.0f},{bottom:.0f} H{place(column, bottom):.0f} Z "
+                )
     stripes = "".join(f'<rect x="{x}" width="30" height="300" fill="#fff" opacity="0.13"/>' for x in range(0, 1136, 60))
     window = (
         rounded(700, 110, 330, 150, 16, "url(#sky)", "url(#steel)", 10)
-        + '<path d="M865,110 V260" stroke="url(#steel)" stroke-width="8"/><path d="M706,240 Q760,196 820,232 Q880,190'
-        ' 940,226 Q990,204 1024,236 V254 H706 Z" fill="#e88a5a" opacity="0.8"/><circle cx="962" cy="160" r="26"'
-        ' fill="#fff3b0"/>'
+        + '<path d="M865,110 V260" stroke="url(#steel)" stroke-width="8"/><path d="M706,240 Q760,196 820,232'
+        ' Q880,190 940,226 Q990,204 1024,236 V254 H706 Z" fill="#e88a5a" opacity="0.8"/><circle cx="962" cy="160"'
+        ' r="26" fill="#fff3b0"/>'
     )
-    return gradients(
-        wall=("#57cfc2", "#8fe6d8", "#bff2e6"),
-        sky=("#7ac8f0", "#ffd7a8", "#ffb07a"),
-        steel=CHROME,
-        counter=("#f0404a", "#c21a2a", "#6b0a14"),
-        tiles=("#d8c8ae", "#fff6e2"),
-    ) + '<rect width="1136" height="640" fill="url(#wall)"/>' + stripes + window + f'<rect y="{horizon}" width="1136" height="240" fill="url(#tiles)"/><path d="{floor}" fill="#22303c"/>' + '<rect y="300" width="1136" height="104" fill="url(#counter)"/><rect y="286" width="1136" height="18"' ' fill="url(#steel)" stroke="#2a343c" stroke-width="2"/>' + "".join(
-        f'<rect y="{y}" width="1136" height="6" fill="url(#steel)"/>' for y in (330, 344, 358)
-    ) + '<rect y="394" width="1136" height="12" fill="#2a0a08" opacity="0.5"/>' + "".join(
-        stool(x, 470) for x in (130, 330, 800)
-    ) + jukebox(
-        856, 484
+    return (
+        gradients(
+            wall=("#57cfc2", "#8fe6d8", "#bff2e6"),
+            sky=("#7ac8f0", "#ffd7a8", "#ffb07a"),
+            steel=CHROME,
+            counter=("#f0404a", "#c21a2a", "#6b0a14"),
+            tiles=("#d8c8ae", "#fff6e2"),
+        )
+        + '<rect width="1136" height="640" fill="url(#wall)"/>'
+        + stripes
+        + window
+        + f'<rect y="{horizon}" width="1136" height="240" fill="url(#tiles)"/><path d="{floor}" fill="#22303c"/>'
+        + (
+            '<rect y="300" width="1136" height="104" fill="url(#counter)"/><rect y="286" width="1136" height="18"'
+            ' fill="url(#steel)" stroke="#2a343c" stroke-width="2"/>'
+        )
+        + "".join(f'<rect y="{y}" width="1136" height="6" fill="url(#steel)"/>' for y in (330, 344, 358))
+        + '<rect y="394" width="1136" height="12" fill="#2a0a08" opacity="0.5"/>'
+        + "".join(stool(x, 470) for x in (130, 330, 800))
+        + jukebox(856, 484)
     )
 
 

@@ -2,8 +2,9 @@
 import math
 
 import bonus_stages
+from bonus_stages import formula_keys
 from draw import at, ball, bell, rounded, shape, star, symbol, text
-from game_files import ByDevice, Machine
+from game_files import BELL, CHEER, ByDevice, Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -160,8 +161,8 @@ def swelling(draw, frame):
     """150 × 266: the tall symbols move as the others do."""
     size = 0.92 + 0.08 * math.sin(math.pi * frame / FRAMES) ** 2
     return (
-        '<ellipse cx="75" cy="133" rx="75" ry="133" fill="url(#glow)"/><g'
-        f' transform="translate({75 - 65 * size:.1f} {133 - 131 * size:.1f}) scale({size:.3f})">{alone(draw())}</g>'
+        '<ellipse cx="75" cy="133" rx="75" ry="133" fill="url(#glow)"/>'
+        f'<g transform="translate({75 - 65 * size:.1f} {133 - 131 * size:.1f}) scale({size:.3f})">{alone(draw())}</g>'
     )
 
 
@@ -203,8 +204,8 @@ def whole_santa():
 def frost(width, height, frame):
     """A rim of ice, whose light runs around."""
     spikes = "".join(
-        f'<path d="M{x},4 l5,{7 + x * 7 % 11} l5,-{7 + x * 7 % 11} Z'
-        f' M{x + 8},{height - 4} l5,-{6 + x * 5 % 9} l5,{6 + x * 5 % 9} Z" fill="#e4f8ff"/>'
+        f'<path d="M{x},4 l5,{7 + x * 7 % 11} l5,-{7 + x * 7 % 11} Z M{x + 8},{height - 4} l5,-{6 + x * 5 % 9}'
+        f' l5,{6 + x * 5 % 9} Z" fill="#e4f8ff"/>'
         for x in range(10, width - 20, 14)
     )
     lights = "".join(
@@ -329,7 +330,7 @@ def visits(*turns, seconds, frames=()):
 WAVES, CLAPS = f"{ZONE}/helper_waves.png", f"{ZONE}/helper_claps.png"
 STAYS = {"position": [(0, *UP)], "scale": [(0, 0.8)]}
 HELPER = layout(
-    "The helper in his present; written by draw_games.py.",
+    "The helper in his present.",
     sprite(f"{ZONE}/box_back.png", (0, -28)),
     sprite(
         WAVES,
@@ -372,7 +373,7 @@ def message(about, timeline_name, words, tag=None):
     """It comes in front of the reels, and goes."""
     coming = {timeline_name: {"scale": [(0, 0), (0.35, 1, "backOut 2"), (1.6, 1), (1.9, 0, "sineIn")]}}
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(
             sprite("rays.png", scale=1.3, opacity=190),
             title(words, (0, 0), 72, stroke=5, tag=tag),
@@ -505,7 +506,7 @@ def parlour(game=None):
 
 
 SECTOR = layout(
-    "What a sector of the wheel brings; written by draw_games.py.",
+    "What a sector of the wheel brings.",
     sprite(
         f"{ZONE}/wheel_light.png",
         (0, 0),
@@ -526,7 +527,7 @@ SECTOR = layout(
 )
 CENTER = 356, 342  # tablets show no more than 142 to 994
 STAGE_0 = layout(
-    "The wheel; written by draw_games.py.",
+    "The wheel.",
     menu(tag=1),
     node(tag=2),
     node(tag=3),
@@ -543,7 +544,7 @@ STAGE_0 = layout(
     sprite(f"{ZONE}/reindeer.png", (CENTER[0], 80)),
 )
 WELCOME = layout(
-    "What the wheel brings, beside it; written by draw_games.py.",
+    "What the wheel brings, beside it.",
     plate((396, 320), (782, 350)),
     title("pick_bonus_title", (782, 460), size=42),
     label("pick_bonus_rules", 24, (782, 364), width=350),
@@ -552,7 +553,7 @@ WELCOME = layout(
 PRESENTS = [(268 + 150 * i, 330) for i in range(5)]
 STOCKINGS = [(258 + 155 * i, y) for y in (404, 226) for i in range(5)]
 HUD = layout(
-    "Picks, win and multiplier; written by draw_games.py.",
+    "Picks, win and multiplier.",
     *(
         part
         for x, words, tag in ((270, "PICKS", 1), (568, "WIN", 2), (866, "BETS", 3))
@@ -564,7 +565,7 @@ HUD = layout(
     ),
 )
 REWARD = layout(
-    "What was inside; written by draw_games.py.",
+    "What was inside.",
     sprite("glow.png", scale=0, during={"Show": {"scale": [(0, 0), (0.3, 1.6), (0.8, 0.9)]}}),
     label(
         None,
@@ -588,7 +589,7 @@ def choice(heading, picture, places):
     """One picture, or one for each place."""
     pictures = picture if isinstance(picture, list) else [picture]
     return layout(
-        f"{heading} Written by draw_games.py.",
+        f"{heading}",
         title(heading, (568, 520), size=46),
         menu(*(button(f"{ZONE}/{pictures[i % len(pictures)]}", at) for i, at in enumerate(places)), tag=1),
         node(*(include(f"{ZONE}_bonus_reward.ccbi", at) for at in places), tag=2),
@@ -597,7 +598,7 @@ def choice(heading, picture, places):
 
 
 FREE_ROUNDS = layout(
-    "The wheel has brought free rounds; written by draw_games.py.",
+    "The wheel has brought free rounds.",
     sprite("rays.png", (568, 340), scale=2, opacity=120),
     plate((660, 360), MIDDLE),
     title("pick_bonus_free_rounds", (568, 430)),
@@ -610,10 +611,7 @@ def stage(number, options, **more):
     return {
         "Decision": "Stage",
         "Multiplies": "Never",
-        "Options": [
-            {"Id": number + i, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value, "Weight": weight}
-            for i, (kind, value, weight) in enumerate(options)
-        ],
+        "Options": [option(number + i, kind, value, weight) for i, (kind, value, weight) in enumerate(options)],
     } | more
 
 
@@ -708,13 +706,7 @@ for _name, _draw in TALL.items():
         for frame in range(FRAMES)
     }
 
-PREFIX, BELL, CLICK, CHEER, POOF = (
-    "DadurerIdadudode",
-    "slots_scatter.wav",
-    "button_click.wav",
-    "Gift_Free_Rounds.wav",
-    "SB_slot_bounce.wav",
-)
+PREFIX, POOF = "DadurerIdadudode", "SB_slot_bounce.wav"
 MACHINE = {
     "StaticIconSize": ByDevice((55, 55), (67, 67)),
     "IconBigNames": [f"{PREFIX}{name}" for name in TALL],
@@ -848,10 +840,7 @@ GAME = SantasHelper(
             "CongratsScatterWelcomeSound": CHEER,
             "CongratsScattersWonFormat": "%d free spins",
             "CongratsPopupDisplayDelay": 1,
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_formula"),
         },
     },
     weights={"WildCard": 5.1},
@@ -886,14 +875,14 @@ GAME = SantasHelper(
         "respins.ccbi": message("The reels spin again", "Start", "Frozen reels!"),
         "more_free_spins.ccbi": message("Free rounds have brought more", "Rescatter Timeline", None, 1),
         "bonus.ccbi": bonus_stages.places(
-            "Christmas Eve, with places for the stages and popups of the bonus game; written by draw_games.py.",
+            "Christmas Eve, with places for the stages and popups of the bonus game.",
             sprite(f"{ZONE}_parlour.png", MIDDLE, scale=1.25),
             stages=3,
             display_from=2,
         ),
         "bonus_hud.ccbi": HUD,
         "bonus_welcome.ccbi": WELCOME,
-        "bonus_summary.ccbi": layout("What the stockings have held; written by draw_games.py.", *summary().children),
+        "bonus_summary.ccbi": layout("What the stockings have held.", *summary().children),
         "bonus_free_rounds.ccbi": FREE_ROUNDS,
         "bonus_sector.ccbi": SECTOR,
         "bonus_reward.ccbi": REWARD,

@@ -2,8 +2,8 @@
 import math
 
 from classic_kit import repeated, there_and_back
-from draw import at, rounded, shape, star, symbol, text
-from game_files import Board, picks
+from draw import at, headline, rounded, shape, star, symbol, text
+from game_files import CHEER, CLICK, Board, picks
 from layouts import (
     CREAM,
     GOLD,
@@ -20,7 +20,7 @@ from layouts import (
     summary,
     welcome,
 )
-from motifs import circle, curve, ellipse, figures, people, scenery
+from motifs import circle, curve, ellipse, figures, on_circle, people, scenery
 from sheets import alone, gradients
 from slot_kit import BoardGame
 
@@ -75,8 +75,8 @@ def wedge(fill, outline=INK, line=2.4, more=""):
     x, y, half = SLICE / 2, RADIUS, math.radians(STEP / 2)
     corner = lambda radius, side: f"{x + side * radius * math.sin(half):.2f},{y - radius * math.cos(half):.2f}"
     return (
-        f'<path d="M{corner(HUB - 8, -1)} L{corner(RADIUS, -1)} A{RADIUS},{RADIUS} 0 0 1'
-        f' {corner(RADIUS, 1)} L{corner(HUB - 8, 1)} Z" fill="{fill}" stroke="{outline}" stroke-width="{line}"'
+        f'<path d="M{corner(HUB - 8, -1)} L{corner(RADIUS, -1)} A{RADIUS},{RADIUS} 0 0 1 {corner(RADIUS, 1)}'
+        f' L{corner(HUB - 8, 1)} Z" fill="{fill}" stroke="{outline}" stroke-width="{line}"'
         f' stroke-linejoin="round"{more}/>'
     )
 
@@ -134,9 +134,8 @@ def strike(step):
 
 def fire(step):
     flames = "".join(
-        "<path"
-        f' d="M{x - 13},{240} Q{x - 22},{y + 60} {x + (step + i) % 3 * 6 - 6},{y} Q{x + 22},{y + 60} {x + 13},{240} Z"'
-        f' fill="{color}" opacity="0.8"/>'
+        f'<path d="M{x - 13},{240} Q{x - 22},{y + 60} {x + (step + i) % 3 * 6 - 6},{y}'
+        f' Q{x + 22},{y + 60} {x + 13},{240} Z" fill="{color}" opacity="0.8"/>'
         for i, (x, y, color) in enumerate(
             (
                 (12, 30, "#ff5c1c"),
@@ -322,9 +321,9 @@ def studio(game=None):
         )
     )
     return (
-        '<radialGradient id="wall" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#e83ca8"/><stop'
-        ' offset="0.55" stop-color="#741c94"/><stop offset="1" stop-color="#1c0434"/></radialGradient><rect'
-        ' width="1136" height="640" fill="url(#wall)"/>'
+        '<radialGradient id="wall" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#e83ca8"/>'
+        '<stop offset="0.55" stop-color="#741c94"/><stop offset="1" stop-color="#1c0434"/></radialGradient>'
+        '<rect width="1136" height="640" fill="url(#wall)"/>'
         + alone(beams)
         + "".join(
             f'<path d="{star(30 + i * 137 % 1090, 40 + i * 83 % 400, 5 + i % 3 * 3, 1.8, 4)}" fill="#fff"'
@@ -344,10 +343,10 @@ def vault():
         for x in range(8)
         for y in range(5)
     )
-    return (
-        alone(plates) + '<radialGradient id="lit" cx="0.5" cy="0.5" r="0.7"><stop offset="0" stop-color="#ffd8f4"'
-        ' stop-opacity="0.35"/><stop offset="1" stop-color="#0c0420" stop-opacity="0.7"/></radialGradient><rect'
-        ' width="1136" height="640" fill="url(#lit)"/>'
+    return alone(plates) + (
+        '<radialGradient id="lit" cx="0.5" cy="0.5" r="0.7"><stop offset="0" stop-color="#ffd8f4"'
+        ' stop-opacity="0.35"/><stop offset="1" stop-color="#0c0420" stop-opacity="0.7"/></radialGradient>'
+        '<rect width="1136" height="640" fill="url(#lit)"/>'
     )
 
 
@@ -361,13 +360,9 @@ def coin(step, size=64):
 
 def you_win(step):
     """300 × 84."""
-    return (
-        text(150, 60, 60, "YOU WIN!", "#3a0a02", "#3a0a02", 16, "Lobster Two")
-        + text(150, 60, 60, "YOU WIN!", "url(#gold)", "#fff6dc", 4, "Lobster Two")
-        + "".join(
-            f'<path d="{star(30 + (i * 61 + step * 53) % 250, 14 + i * 29 % 56, 12, 2.4, 4)}" fill="#fff"/>'
-            for i in range(4)
-        )
+    return headline(150, 60, 60, "YOU WIN!", "#3a0a02", 16, "#fff6dc", 4) + "".join(
+        f'<path d="{star(30 + (i * 61 + step * 53) % 250, 14 + i * 29 % 56, 12, 2.4, 4)}" fill="#fff"/>'
+        for i in range(4)
     )
 
 
@@ -468,10 +463,7 @@ def scene_layout(device):
     )
     left, height = info
     return layout(
-        (
-            f"The show on a {device}; written by draw_games.py. Its pages are the wheel, the control bar, and what is"
-            " told in free rounds."
-        ),
+        f"The show on a {device}. Its pages are the wheel, the control bar, and what is told in free rounds.",
         page(
             sprite(f"{ZONE}_scene.png", (size[0] / 2, size[1] / 2), scale=scenery_scale),
             board(position, scale, 440),
@@ -513,7 +505,7 @@ GAMEPLAY = page(
 )
 WELCOME, SUMMARY = welcome(), summary(700, 701, 702, 704)
 BONUS = layout(
-    "The vault; written by draw_games.py. Its pages are the scene, the welcome, the safes and the summary.",
+    "The vault. Its pages are the scene, the welcome, the safes and the summary.",
     page(sprite(f"{ZONE}_vault.png", MIDDLE, scale=1.25)),
     WELCOME,
     GAMEPLAY,
@@ -605,10 +597,7 @@ def mega_background():
     """700 × 560."""
     beams = "".join(
         shape(
-            (
-                "M350,280"
-                f" L{350 + 340 * math.cos(a):.0f},{280 + 270 * math.sin(a):.0f} L{350 + 340 * math.cos(a + 0.2):.0f},{280 + 270 * math.sin(a + 0.2):.0f} Z"
-            ),
+            f"M350,280 L{on_circle(350, 280, (340, 270), a, 0)} L{on_circle(350, 280, (340, 270), a + 0.2, 0)} Z",
             "#ffe27a",
             "none",
             0,
@@ -657,15 +646,17 @@ def loading():
 
     def background():
         slices = "".join(
-            f'<g transform="translate({768 - SLICE / 2} {290 - RADIUS})'
-            f' rotate({place * STEP:.1f} {SLICE / 2} {RADIUS})">{alone(slice_picture(kind, place % 3))}</g>'
+            f'<g transform="translate({768 - SLICE / 2} {290 - RADIUS}) rotate({place * STEP:.1f} {SLICE / 2}'
+            f' {RADIUS})">{alone(slice_picture(kind, place % 3))}</g>'
             for place, (_, kind, _, _) in enumerate(SLICES)
         )
         return (
             f'<g transform="translate(200 0)">{studio()}</g>'
             + '<rect width="201" height="640" fill="#5c0014"/><rect x="1335" width="201" height="640" fill="#5c0014"/>'
-            + '<g transform="translate(138 10) scale(0.82)"><g transform="translate(488'
-            f' 10)">{alone(rim())}</g>{slices}<g transform="translate(706 228)">{alone(hub())}</g></g>'
+            + (
+                f'<g transform="translate(138 10) scale(0.82)"><g transform="translate(488 10)">{alone(rim())}</g>'
+                f'{slices}<g transform="translate(706 228)">{alone(hub())}</g></g>'
+            )
         )
 
     return {f"{ZONE}_preload_background.png": (1536, 640, background)} | {
@@ -685,7 +676,6 @@ def chosen(*numbers):
     }
 
 
-CLICK, CHEER = "button_click.wav", "Gift_Free_Rounds.wav"
 SOUNDS = (
     {
         "welcome": "Gift_Level_Up.wav",

@@ -1,15 +1,16 @@
 """Temple of Masks: stone masks that break, and fire that jumps from one to the next."""
 import math
 
-from draw import at, crown, rounded, shape, star, symbol, text
+from draw import at, crown, headline, rounded, shape, star, symbol, text
+from fields_kit import Pictures
 from game_files import FallingItems, levels
 from layouts import CREAM, MIDDLE, WELCOME, Node, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import both, circle, curve, ellipse, scenery, treasures
+from motifs import around, both, circle, curve, ellipse, scenery, treasures
 from sheets import gradients
 from slot_kit import BoardGame
 
 ZONE, PREFIX = "voriravuzadi", "VoriraVuzadi"
-INK, OUTLINE = "#241408", "#4c1804"
+OUTLINE = "#4c1804"
 
 # ---- Masks, each in a box of 130 × 130
 
@@ -171,18 +172,17 @@ def explosion(step):
     """From 0 to 4."""
     part = step / 4
     stones = "".join(
-        "<path"
-        f' d="{star(65 + (20 + 40 * part) * math.cos(a), 65 + (20 + 40 * part) * math.sin(a) + 14 * part * part, 9 - 4 * part, 5, 5)}"'
-        ' fill="#d8c090" stroke="#4c3414" stroke-width="2"/>'
-        for a in (math.tau * i / 9 + 0.2 for i in range(9))
+        f'<path d="{star(x, y + 14 * part * part, 9 - 4 * part, 5, 5)}" fill="#d8c090" stroke="#4c3414"'
+        ' stroke-width="2"/>'
+        for x, y in around(65, 65, 20 + 40 * part, 9, 0.2)
     )
     return f'<g opacity="{1 - 0.7 * part:.2f}">' + circle(65, 65, 30 + 30 * part, "url(#glow)") + stones + "</g>"
 
 
 def highlight(step):
     return circle(65, 65, 40 + 8 * step, "url(#glow)", opacity=0.9) + shape(
-        star(65, 65, 34 + 10 * step, 14, 8), "#fff8d0", "none", 0
-    ).replace("/>", ' opacity="0.55"/>')
+        star(65, 65, 34 + 10 * step, 14, 8), "#fff8d0", "none", 0, opacity=0.55
+    )
 
 
 def flame(step):
@@ -334,10 +334,7 @@ def game_layout():
     ]
     told_at = 917, 176
     return layout(
-        (
-            "The temple and what it has caught; written by draw_games.py. The pages are the game, the control bar and"
-            " the display of free spins."
-        ),
+        "The temple and what it has caught. The pages are the game, the control bar and the display of free spins.",
         page(
             sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
             sprite(f"{ZONE}/temple.png", (x, y)),
@@ -456,10 +453,7 @@ def eyes(step):
 def words(step):
     """620 × 130."""
     fill = ("url(#gold)", "#fff6b0")[step]
-    return symbol(
-        text(310, 96, 108, "Mega win!", OUTLINE, OUTLINE, 24, "Lobster Two")
-        + text(310, 96, 108, "Mega win!", fill, OUTLINE, 8, "Lobster Two")
-    )
+    return symbol(headline(310, 96, 108, "Mega win!", OUTLINE, 24, OUTLINE, 8, fill=fill))
 
 
 def turning_coin(step):
@@ -630,10 +624,7 @@ def bonus_layout():
     end = summary()
     end.children.append(label(None, 22, (568, 418), "#ffe27a", tag=5204))
     return layout(
-        (
-            "Five chambers of the temple: the welcome, the door, the idols, what stands before them, and the summary;"
-            " written by draw_games.py."
-        ),
+        "Five chambers of the temple: the welcome, the door, the idols, what stands before them, and the summary.",
         WELCOME,
         behind,
         game,
@@ -644,17 +635,13 @@ def bonus_layout():
 
 # ---- The pictures by their frames
 
-PICTURES = {}
-
-
-def add(name, width, height, draw, *others):
-    """The others repeat the picture."""
-    PICTURES[name] = (width, height, draw)
-    PICTURES.update(dict.fromkeys(others, name))
+PICTURES = Pictures()
+add = PICTURES.add
 
 
 def add_frames(format, size, draw, frames, repeats=()):
-    """Long animations have few frames: one that is missing shows the one before. `repeats` are further numbers, in turns."""
+    """Long animations have few frames: one that is missing shows the one before. `repeats` are further numbers, in
+    turns."""
     for step, frame in enumerate(frames):
         add(format.format(frame), *size, lambda step=step: draw(step))
     for turn, frame in enumerate(repeats):

@@ -1,8 +1,9 @@
 """Happy Farm."""
 import math
 
-from classic_kit import ClassicGame, repeated, there_and_back
+from classic_kit import ClassicGame, film, repeated, there_and_back
 from draw import at, rounded, shape, star, symbol, text
+from game_files import ByDevice
 from motifs import eyes, farm, shine
 from sheets import gradients
 
@@ -90,9 +91,9 @@ def hope(part):
 def sunlight():
     """Behind the symbols of that reel, at half its size."""
     return (
-        '<linearGradient id="dawn" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff3a0"/><stop'
-        ' offset="0.5" stop-color="#ffb21e"/><stop offset="1" stop-color="#fff3a0"/></linearGradient><rect width="82"'
-        ' height="226" fill="url(#dawn)" opacity="0.55"/>'
+        '<linearGradient id="dawn" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff3a0"/>'
+        '<stop offset="0.5" stop-color="#ffb21e"/><stop offset="1" stop-color="#fff3a0"/></linearGradient>'
+        '<rect width="82" height="226" fill="url(#dawn)" opacity="0.55"/>'
     )
 
 
@@ -200,19 +201,19 @@ def egg(mega=False):
 def henhouse():
     """Boards, a window to the yard and a shelf."""
     boards = "".join(
-        f'<rect x="{x}" width="44" height="320" fill="url(#plank{i % 3})" stroke="#5c3210" stroke-width="1.5"/><path'
-        f' d="M{x + 12},{20 + i * 47 % 90} v{60 + i * 31 % 80} M{x + 29},{150 + i * 23 % 60} v70" stroke="#7a4a1c"'
-        ' stroke-width="1.2" opacity="0.6"/>'
+        f'<rect x="{x}" width="44" height="320" fill="url(#plank{i % 3})" stroke="#5c3210" stroke-width="1.5"/>'
+        f'<path d="M{x + 12},{20 + i * 47 % 90} v{60 + i * 31 % 80} M{x + 29},{150 + i * 23 % 60} v70"'
+        ' stroke="#7a4a1c" stroke-width="1.2" opacity="0.6"/>'
         for i, x in enumerate(range(0, 568, 44))
     )
     rays = '<path d="M238,20 L330,20 L470,320 H120 Z" fill="#fff6b0" opacity="0.17"/>'
     window = (
         '<g transform="translate(0 32)">'
         + rounded(226, 34, 116, 84, 8, "#8a4f1c", "#4a2406", 3)
-        + '<clipPath id="pane"><rect x="234" y="42" width="100" height="68" rx="4"/></clipPath><g'
-        ' clip-path="url(#pane)"><rect x="234" y="42" width="100" height="68" fill="#8ad8ff"/><circle cx="312"'
-        ' cy="58" r="11" fill="#ffe12e"/><path d="M230,92 Q262,74 290,90 T340,84 V114 H230 Z" fill="#7ac23c"/><path'
-        ' d="M230,102 Q276,92 340,102 V114 H230 Z" fill="#5aa82a"/></g><path d="M284,42 V110 M234,76 H334"'
+        + '<clipPath id="pane"><rect x="234" y="42" width="100" height="68" rx="4"/></clipPath>'
+        '<g clip-path="url(#pane)"><rect x="234" y="42" width="100" height="68" fill="#8ad8ff"/><circle cx="312"'
+        ' cy="58" r="11" fill="#ffe12e"/><path d="M230,92 Q262,74 290,90 T340,84 V114 H230 Z" fill="#7ac23c"/>'
+        '<path d="M230,102 Q276,92 340,102 V114 H230 Z" fill="#5aa82a"/></g><path d="M284,42 V110 M234,76 H334"'
         ' stroke="#8a4f1c" stroke-width="4"/></g>'
     )
     shelf = (
@@ -220,8 +221,8 @@ def henhouse():
         ' width="568" height="8" fill="#4a2406" opacity="0.35"/>'
     )
     floor = (
-        '<path d="M0,278 Q140,262 284,274 T568,268 V320 H0 Z" fill="#e8b03a"/><path d="M0,294 Q160,280 300,290 T568,286'
-        ' V320 H0 Z" fill="#c98a1e"/>'
+        '<path d="M0,278 Q140,262 284,274 T568,268 V320 H0 Z" fill="#e8b03a"/>'
+        '<path d="M0,294 Q160,280 300,290 T568,286 V320 H0 Z" fill="#c98a1e"/>'
     )
     blades = "".join(
         f'<path d="M{i * 19 % 568},{284 + i * 7 % 26} l{i * 13 % 14 - 7},-{9 + i % 4 * 2}" stroke="#ffe27a"'
@@ -238,8 +239,8 @@ def henhouse():
         + floor
         + blades
         + '<radialGradient id="edge" cx="0.5" cy="0.45" r="0.75"><stop offset="0.55" stop-color="#2a1004"'
-        ' stop-opacity="0"/><stop offset="1" stop-color="#2a1004" stop-opacity="0.55"/></radialGradient><rect'
-        ' width="568" height="320" fill="url(#edge)"/></g>'
+        ' stop-opacity="0"/><stop offset="1" stop-color="#2a1004" stop-opacity="0.55"/></radialGradient>'
+        '<rect width="568" height="320" fill="url(#edge)"/></g>'
     )
 
 
@@ -354,6 +355,58 @@ GAME = ClassicGame(
         "vovuzoruva_sfx_bonus_Chicken_GameOver.wav": "slots_reel_stop.wav",
         "vovuzoruva_sfx_bonus_Chicken_BigWin.wav": "SB_collect.wav",
         "vovuzoruva_sfx_bonus_Chicken_Winning.wav": "coins.wav",
+    },
+    place=((158, 110, 820, 452), (95, 155, 835, 455)),
+    symbol_size=ByDevice((206.4, 172.8), (225, 189)),
+    order=["Bonus", "WildCard", "Scatter", *(f"Icon{i}" for i in range(1, 11))],
+    plays={"Bonus": {"speed": 25, "pause": 0.5}, "Scatter": {"speed": 25, "repeats": False}},
+    high_rules=["Chicken", "Cow", "Dog", "Pig", "Sheep"],
+    look={
+        "Margins": {"Below": 30, "Above": ByDevice(30, 92)},
+        "Bonus": {"Seconds": 2.5},
+        "Scatter": {"Seconds": 2},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "Foreground": film("vovuzoruva/GoingCrazy/GoingCrazy_%04d.png"),
+            "ForegroundScale": (1.2831326, 1.1187364),
+            "Background": "vovuzoruva/goingcrazy_back.png",
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {"SymbolsStandStillTogether": True},
+        "Foreground": {
+            "Film": film("vovuzoruva/chain/chain_%04d.png", speed=30),
+            "Size": ByDevice((216.2749, 210.0640), (220.2311, 211.4583)),
+        },
+        "WinValue": {
+            "FontName": "Cooper-Italic.ttf",
+            "FontSize": 36,
+            "Color": "FFFB00",
+            "StrokeColor": "422402",
+            "StrokeSize": 2,
+            "IsInLastCell": True,
+        },
+        "WinPopups": {"Mega": 2913},
+        "Tablet": {"LogoInfo": 130, "WinField": 120},
+    },
+    room={"phone": (1215, 640)},
+    settings={
+        "General": {"BaseConfigurationFileName": "slots_base_configuration.plist"},
+        "Game": {
+            "InterfaceFileName": "vovuzoruva_{device.type}.ccbi",
+            "Popup": {"MegaWin": {"ccbFileName": "vovuzoruva_mega_win.ccbi"}},
+        },
+    },
+    texts={
+        "vovuzoruva_scatter_retriggerFormat": "%d more spins!",
+        "vovuzoruva_bonus_gameOver": "The end",
+        "vovuzoruva_bonus_congrats_calcDesc_regular": "All multipliers × bet",
+        "vovuzoruva_bonus_congrats_calcDesc_scatterMult": "All multipliers × bet × free spins",
+        "vovuzoruva_bonus_congrats_calcDesc_bonusMult": "All multipliers × bet × bonus",
+        "vovuzoruva_bonus_congrats_calcDesc_scatterBonusMult": "All multipliers × bet × bonus × free spins",
+        "pick_bonus_title": "The henhouse",
+        "pick_bonus_rules": (
+            "Pick a hen on each level. All that their eggs multiply is added up, until one of them has none."
+        ),
     },
     rules=(
         ("WildCard", "Stands for every symbol but the sheep and the hen on their signs."),

@@ -1,14 +1,16 @@
-"""Book of Hearts: a book collects symbols that become better ones, and cupids' purses pay what the player has collected."""
+"""Book of Hearts: a book collects symbols that become better ones, and cupids' purses pay what the player has
+collected."""
 import math
 
 from draw import at, rounded, shape, symbol, text
 from game_files import ByDevice, Machine, picks
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
     appear,
-    board,
     include,
     label,
     layout,
@@ -18,18 +20,20 @@ from layouts import (
     plate,
     plate_button,
     sprite,
+    summary_board,
     timeline,
     title,
+    welcome_board,
 )
-from motifs import circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.scenery import bush, castle, grass, hills, lamp, sky, tree
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, pay_rules, win_sounds
 
 ZONE, PREFIX = "vozavureveziz", "VozavurevEziz"
 COLORS = "#ffd4e8", "#e0387c", "#5c0830"
 INK = "#3c0420"
-PINK, RED = ("#ffe0f0", "#ff7ab8", "#a81c6c"), ("#ffb0b8", "#f0183c", "#84001c")
+PINK = ("#ffe0f0", "#ff7ab8", "#a81c6c")
 
 
 # ---- Symbols
@@ -246,10 +250,9 @@ def balloon_bursts(part):
         return balloon()
     return "".join(
         '<path d="M-10,-6 L12,-9 L4,12 Z"'
-        f' transform="translate({65 + 54 * part * math.cos(a):.1f} {52 + 54 * part * math.sin(a):.1f}) rotate({i * 67})'
-        f' scale({1.5 - part:.2f})" fill="#ff2c54" stroke="#5c0018" stroke-width="2"'
-        f' opacity="{min(1, 2 - 2 * part):.2f}"/>'
-        for i, a in enumerate(math.tau * i / 10 for i in range(10))
+        f' transform="translate({x:.1f} {y:.1f}) rotate({i * 67}) scale({1.5 - part:.2f})" fill="#ff2c54"'
+        f' stroke="#5c0018" stroke-width="2" opacity="{min(1, 2 - 2 * part):.2f}"/>'
+        for i, (x, y) in enumerate(around(65, 52, 54 * part, 10))
     ) + burst(part)
 
 
@@ -260,8 +263,10 @@ def opening_book(part):
     closed = 110 + 100 * (1 - 2 * part)
     front = (
         shape(f"M110,18 L{closed:.0f},{18 - 14 * part:.0f} V{134 + 8 * part:.0f} L110,134 Z", "url(#cover)", INK, 4)
-        + '<g transform="translate(110 76)'
-        f' scale({max(0.02, 1 - 2 * part):.2f} 1)">{rounded(10, -46, 80, 92, 8, "none", "url(#gold)", 4)}{at(50, 0, 0.5, treasures.heart())}</g>'
+        + (
+            f'<g transform="translate(110 76) scale({max(0.02, 1 - 2 * part):.2f} 1)">'
+            f'{rounded(10, -46, 80, 92, 8, "none", "url(#gold)", 4)}{at(50, 0, 0.5, treasures.heart())}</g>'
+        )
         if part < 0.5
         else ""
     )
@@ -333,7 +338,7 @@ def bar(size, words, hint, arrow, icons):
     width, height = size
     flash = {"scale": [(0, 0), (0.3, 5, "out 2"), (0.8, 0, "in 2")]}
     return layout(
-        "What the book has collected, and what it becomes; written by draw_games.py.",
+        "What the book has collected, and what it becomes.",
         sprite("glow.png", (0, 0), scale=0, during={ON: flash, FREE: flash}),
         plate(size, (0, 0)),
         label("Book of Hearts", 15, (0, words), GOLD, width=width - 12),
@@ -365,7 +370,7 @@ FILES = {
     "bar_phone.ccbi": bar((104, 216), 80, (0, -10), (0, -18), (0, -18)),
     "bar_tablet.ccbi": bar((190, 68), 22, (0, -8), (0, -8), (0, -8)),
     "balloon.ccbi": layout(
-        "A balloon beside the player's coins; written by draw_games.py.",
+        "A balloon beside the player's coins.",
         sprite(
             f"{ZONE}/balloon/00000.png",
             (0, 0),
@@ -381,7 +386,7 @@ FILES = {
         timelines=[timeline(FLOAT, 2.4, next=FLOAT)],
     ),
     "popup.ccbi": layout(
-        "The purse pays the player's coins; written by draw_games.py.",
+        "The purse pays the player's coins.",
         page(
             sprite("rays.png", MIDDLE, scale=2.8, during={FLOAT: {"rotation": [(0, 0), (6, 120)]}}),
             sprite("glow.png", MIDDLE, scale=(10, 7)),
@@ -409,7 +414,7 @@ FILES = {
 }
 FILES["welcome.ccbi"], FILES["higher_bet.ccbi"] = (
     layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(
             plate((720, 400), (0, 0)),
             title(head, (0, 136), size=52),
@@ -479,30 +484,13 @@ def card(place):
 
 
 FILES["cards.ccbi"] = layout(
-    "The cards; written by draw_games.py.",
+    "The cards.",
     *(card(place) for place in range(COLUMNS * ROWS)),
     size=(1136, 640),
     timelines=[timeline(FLOAT, 0.1)],
 )
-FILES["bonus_welcome.ccbi"] = board(
-    "The bonus game's welcome; written by draw_games.py.",
-    plate((700, 380), MIDDLE),
-    title("Balloons of Love", (568, 446), size=56),
-    label(f"{ZONE}_rules", 25, (568, 334), width=600),
-    menu(plate_button("START", (568, 196), tag=1), tag=1),
-    comes="Appeare",
-    goes="Disappeare",
-)
-FILES["bonus_summary.ccbi"] = board(
-    "The bonus game's end; written by draw_games.py.",
-    sprite("rays.png", (568, 340), scale=2, opacity=120),
-    plate((660, 360), MIDDLE),
-    title("BONUS WIN", (568, 440)),
-    label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-    menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-    comes="Appeare",
-    goes="Disappeare",
-)
+FILES["bonus_welcome.ccbi"] = welcome_board("Balloons of Love", f"{ZONE}_rules", comes="Appeare", goes="Disappeare")
+FILES["bonus_summary.ccbi"] = summary_board(comes="Appeare", goes="Disappeare")
 CARDS = page(
     include(f"{ZONE}_cards.ccbi", (0, 0), name="cards"),
     plate((118, 84), (206, 300)),
@@ -513,7 +501,7 @@ CARDS = page(
     label("0", 34, (930, 288), CREAM, name="win"),
 )
 FILES["bonus.ccbi"] = layout(
-    "Balloons over cards; written by draw_games.py. Its pages are the scene, the welcome, the cards and the summary.",
+    "Balloons over cards. Its pages are the scene, the welcome, the cards and the summary.",
     page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_bonus_welcome.ccbi", tag=1)),
     CARDS,
@@ -521,12 +509,12 @@ FILES["bonus.ccbi"] = layout(
 )
 BONUS_SETTINGS = {
     "TagPaths": {
-        "StartButton": "1,1,1,1,1",
+        "StartButton": BOARD_BUTTON,
         "GameCardsContainer": CARDS.path("cards"),
         "PickCountLabel": CARDS.path("picks"),
         "TotalWinLabel": CARDS.path("win"),
-        "BackButton": "1,1,1,1,1",
-        "CongratulationsWinValueLabel": "1,1,1,2",
+        "BackButton": BOARD_BUTTON,
+        "CongratulationsWinValueLabel": BOARD_WIN,
     },
     "GameFieldDimension": (COLUMNS, ROWS),
     "AnimationParameters": {
@@ -553,17 +541,7 @@ BONUS_SETTINGS = {
 # ---- The game
 
 CHANGES = {"Icon1": "Icon5", "Icon2": "Icon6", "Icon3": "Icon7", "Icon4": "Icon8"}
-RULES = (
-    ("Icon9", "Sweetheart"),
-    ("Icon8", "Suitor"),
-    ("Icon7", "Cupid"),
-    ("Icon6", "Ring"),
-    ("Icon5", "Rose"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+RULES = pay_rules("Sweetheart", "Suitor", "Cupid", "Ring", "Rose")
 PASSING = [
     f"{PREFIX}{name}" for name in [f"Icon{i}" for i in range(1, 10)] + ["WildCard", "Scatter", "Bonus", "Cashback"]
 ]
@@ -708,13 +686,7 @@ GAME = LoveGame(
         },
         "Bonus": BONUS_SETTINGS,
     },
-    sounds={
-        f"{ZONE}_win_{rule}.wav": (
-            "DB_winning_line.wav" if place < 3 else "SB_collect.wav" if place < 5 else "slots_win.wav"
-        )
-        for place, (_, rule) in enumerate(RULES)
-    }
-    | {f"{ZONE}_win_WildCard.wav": "DB_winning_line.wav"},
+    sounds=win_sounds(ZONE, RULES),
     texts={
         f"{ZONE}_rules": "Touch a balloon! It flies to a card and bursts, and you win what the card holds.",
         f"{ZONE}_Bonus_Format_ExtraSelection": "+%lld picks",

@@ -1,10 +1,11 @@
 """Open Sesame: Ali Baba's cave."""
 import math
 
-from classic_kit import ClassicGame, repeated
+from bonus_stages import formula_keys
+from classic_kit import ClassicGame, film, repeated
 from control_bars import AUTOPLAY, autoplay_panel, bar_with, opening_bar
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -22,7 +23,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import circle, curve, ellipse, people, scenery, shine, treasures
+from motifs import around, circle, curve, ellipse, people, scenery, shine, treasures
 from sheets import alone, gradients
 from sticky_reels import glow
 
@@ -177,7 +178,8 @@ def hall():
     """Full of gold."""
     heap = lambda x, y, width: shape(
         (
-            f"M{x - width},{y} Q{x - width * 0.5:.0f},{y - width * 0.62:.0f} {x},{y - width * 0.6:.0f} Q{x + width * 0.5:.0f},{y - width * 0.62:.0f} {x + width},{y} Z"
+            f"M{x - width},{y} Q{x - width * 0.5:.0f},{y - width * 0.62:.0f} {x},{y - width * 0.6:.0f}"
+            f" Q{x + width * 0.5:.0f},{y - width * 0.62:.0f} {x + width},{y} Z"
         ),
         "url(#gold)",
         "#7a3c04",
@@ -194,8 +196,8 @@ def hall():
     )
     light = (
         '<radialGradient id="shaft" cx="0.5" cy="0.3" r="0.6"><stop offset="0" stop-color="#ffe9a0"'
-        ' stop-opacity="0.75"/><stop offset="1" stop-color="#ffb040" stop-opacity="0"/></radialGradient><rect'
-        ' width="1136" height="640" fill="url(#shaft)"/>'
+        ' stop-opacity="0.75"/><stop offset="1" stop-color="#ffb040" stop-opacity="0"/></radialGradient>'
+        '<rect width="1136" height="640" fill="url(#shaft)"/>'
     )
     return (
         gradients(stone=("#9c6480", "#5c3058", "#241030"), wall=("#4c2450", "#7c3c5c", "#c8703c"))
@@ -270,8 +272,7 @@ def burst(part):
         f'<g opacity="{max(0, faint):.2f}"><ellipse cx="82" cy="77" rx="{size:.0f}" ry="{size * 0.94:.0f}"'
         ' fill="url(#glow)"/>'
         + "".join(
-            f'<path d="{star(82 + size * math.cos(a), 77 + size * 0.9 * math.sin(a), 15, 3, 4)}" fill="#fff"/>'
-            for a in (math.tau * i / 8 + part for i in range(8))
+            f'<path d="{star(x, y, 15, 3, 4)}" fill="#fff"/>' for x, y in around(82, 77, (size, size * 0.9), 8, part)
         )
         + "</g>"
     )
@@ -406,10 +407,6 @@ SELECTED, UNSELECTED, FOUND_SCROLL, OPENS = (
 SCROLL, SCROLL_PLACE = 190, 180
 
 
-def option(number, kind, value):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
-
-
 def steps():
     """First a chamber's lives, then what is in it."""
     found, number = [], 1
@@ -430,7 +427,7 @@ def chamber(stage):
     if stage == 0:
         found.append(node(*(sprite(f"{ZONE}/chest_open.png", place, visible=False) for place in places), tag=104))
     return layout(
-        f"{heading} Written by draw_games.py.",
+        f"{heading}",
         *found,
         node(*(include(f"{ZONE}_bonus_spark.ccbi", place) for place in places), tag=103),
         node(*(include(f"{ZONE}_bonus_reward.ccbi", place) for place in places), tag=102),
@@ -450,7 +447,7 @@ def chamber_place(stage):
 
 
 PLACES = layout(
-    "The cave, with places for its chambers and popups; written by draw_games.py.",
+    "The cave, with places for its chambers and popups.",
     sprite(f"{ZONE}_hall.png", MIDDLE, scale=1.25),
     *(chamber_place(stage) for stage in range(len(CHAMBERS))),
     page(page(tag=302), tag=301),
@@ -461,7 +458,7 @@ PLACES = layout(
     timelines=[timeline(f"Stage Transition {stage}-{stage + 1} Timeline", 0.9) for stage in range(1, len(CHAMBERS))],
 )
 HUD = layout(
-    "Picks and win; written by draw_games.py.",
+    "Picks and win.",
     plate((200, 56), (290, 42)),
     label("PICKS", 20, (246, 42), "#dcc8ff"),
     label(None, 32, (334, 42), CREAM, tag=170),
@@ -470,7 +467,7 @@ HUD = layout(
     label(None, 60, (620, 42), CREAM, stroke=5, tag=160),
 )
 REWARD = layout(
-    "What a pick has brought; written by draw_games.py.",
+    "What a pick has brought.",
     label(
         None,
         38,
@@ -495,7 +492,7 @@ REWARD = layout(
     timelines=[timeline(SELECTED, 0.9), timeline(UNSELECTED, 1.6), timeline(FOUND_SCROLL, 0.9)],
 )
 SPARK = layout(
-    "It opens in a light; written by draw_games.py.",
+    "It opens in a light.",
     sprite("glow.png", (0, 0), scale=0, during={OPENS: {"scale": [(0, 0), (0.2, 1.1), (0.6, 0)]}}),
     size=(0, 0),
     timelines=[timeline(OPENS, 0.6)],
@@ -505,10 +502,9 @@ SPARK = layout(
 def popup(about, shown):
     """The shared one, with its buttons where this game looks for them."""
     shown.children[-1].tag = 101
-    return layout(about + " Written by draw_games.py.", *shown.children)
+    return layout(about + "", *shown.children)
 
 
-CHEER, CLICK, BELL = "Gift_Free_Rounds.wav", "button_click.wav", "slots_scatter.wav"
 SOUNDS = {
     "sfx_iconAlibaba": "slots_win",
     "sfx_iconOld_Guy_With_Stone": "MoneyFlare",
@@ -631,10 +627,7 @@ GAME = ClassicGame(
                 "Multiplier": f"{ZONE}_sfx_Bonus_Choose_Item.wav",
                 "LevelUp": f"{ZONE}_sfx_bonusgameSelect_Scroll.wav",
             },
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_formula"),
         }
     },
     weights={"WildCard": 5},
@@ -664,6 +657,42 @@ GAME = ClassicGame(
             "Four chambers lie one behind the other. Find a scroll with the magic words, and the next one opens."
         ),
         f"{ZONE}_bonus_formula": "Your finds x bet per line",
+    },
+    symbol_size=(165, 154),
+    plays={"all": {"speed": 30}} | dict.fromkeys(("Bonus", "Scatter"), {"speed": 25, "repeats": False, "width": 166}),
+    landed=film(f"{ZONE}/iconStopping/%04d.png", speed=25, repeats=False),
+    high_rules=[],
+    look={
+        "Margins": {"Below": 36, "Above": 28},
+        "Bonus": {"Seconds": 2.5},
+        "Scatter": {"Seconds": 2, "Reels": [0, 2, 4]},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 3,
+            "Foreground": film(f"{ZONE}/goingCrazyReel/%04d.png", speed=15),
+            "ForegroundScale": (319 / 165, 616 / 462),
+            "ForegroundOffset": (0, 5),
+            "NeedsBonusOnEachReel": True,
+        },
+        "Lines": {"Seconds": 3, "SecondsTogether": 2},
+        "Foreground": {"Film": film(f"{ZONE}/iconHIghtlight/%04d.png", speed=25), "Size": (226, 213)},
+        "WinValue": {
+            "FontName": "SeriesOrbit.ttf",
+            "FontSize": 25,
+            "Color": "FFFB00",
+            "StrokeColor": "000000",
+            "StrokeSize": 2,
+        },
+        "WinPopups": {"Mega": 15},
+    },
+    audio={
+        "IconsAudio": {
+            "Ali Baba": f"{ZONE}_sfx_iconAlibaba.wav",
+            "Sultan": f"{ZONE}_sfx_iconOld_Guy_With_Stone.wav",
+            "Merchant Woman": f"{ZONE}_sfx_iconOld_Lady.wav",
+            "Young Woman": f"{ZONE}_sfx_iconPrincess.wav",
+            "Evil Magician": f"{ZONE}_sfx_iconWizard.wav",
+        }
     },
     rules=(
         (

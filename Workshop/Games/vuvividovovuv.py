@@ -1,9 +1,9 @@
 """Professor's Lab: flashes turn symbols into wild cards. In the bonus game the professor mixes potions."""
 import math
 
-from classic_kit import ClassicGame, repeated
+from classic_kit import ClassicGame, film, heard, repeated
 from draw import at, rounded, shape, star, text
-from game_files import Machine, make_lines
+from game_files import Machine, make_lines, option
 from layouts import (
     CREAM,
     GOLD,
@@ -23,8 +23,9 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, scenery, spooky, treasures
+from motifs import around, circle, curve, ellipse, scenery, spooky, sunbeams, treasures
 from sheets import gradients
+from slot_kit import called
 
 ZONE = "vuvividovovuv"
 COLORS = "#b8ffe0", "#1c9c84", "#0c2040"
@@ -72,8 +73,9 @@ def shelf(x, y, width, *things):
 def laboratory(game=None):
     night = scenery.sky("storm", None)
     window = (
-        '<clipPath id="pane"><path d="M408,430 V190 Q408,50 568,50 Q728,50 728,190 V430 Z"/></clipPath><g'
-        f' clip-path="url(#pane)">{night}{spooky.flash((640, 40), (500, 330), 10, 26, 4, 6)}{spooky.flash((585, 160), (690, 300), 7, 18, 8, 4)}{scenery.hills(390, ("#28344c", "#0c1424"))}</g>'
+        '<clipPath id="pane"><path d="M408,430 V190 Q408,50 568,50 Q728,50 728,190 V430 Z"/></clipPath>'
+        f'<g clip-path="url(#pane)">{night}{spooky.flash((640, 40), (500, 330), 10, 26, 4, 6)}'
+        f'{spooky.flash((585, 160), (690, 300), 7, 18, 8, 4)}{scenery.hills(390, ("#28344c", "#0c1424"))}</g>'
     )
     frame = curve(
         "M408,430 V190 Q408,50 568,50 Q728,50 728,190 V430 Z M568,50 V430 M408,210 H728 M408,320 H728", INK, 17
@@ -111,8 +113,8 @@ def kitchen(game=None):
     )
     case = rounded(306, 82, 524, 308, 12, "#5c3820", INK, 7) + rounded(320, 96, 496, 280, 6, "#281810", INK, 4)
     fire = "".join(
-        f'<path d="M{568 + x - 24},604 Q{568 + x - 30},560 {568 + x},{530 + abs(x) * 0.3:.0f} Q{568 + x + 30},560'
-        f' {568 + x + 24},604 Z" fill="{color}"/>'
+        f'<path d="M{568 + x - 24},604 Q{568 + x - 30},560 {568 + x},{530 + abs(x) * 0.3:.0f}'
+        f' Q{568 + x + 30},560 {568 + x + 24},604 Z" fill="{color}"/>'
         for x, color in ((-60, "#ff7a1c"), (60, "#ff7a1c"), (-28, "#ffb02c"), (30, "#ffb02c"), (0, "#ffe27a"))
     )
     kettle = (
@@ -134,8 +136,8 @@ def kitchen(game=None):
 def bolt(step):
     """From its source to 384 of 464 points; there it sprays."""
     spray = "".join(
-        spooky.flash((384, 142), (384 + 62 * math.cos(a), 142 + 62 * math.sin(a)), 4, 9, step * 9 + i, 2.4)
-        for i, a in enumerate(math.tau * (k + step * 0.4) / 6 for k in range(6))
+        spooky.flash((384, 142), (x, y), 4, 9, step * 9 + i, 2.4)
+        for i, (x, y) in enumerate(around(384, 142, 62, 6, math.tau * step * 0.4 / 6))
     )
     return (
         spooky.flash((0, 66), (384, 142), 13, 24, step + 20, 6)
@@ -178,7 +180,7 @@ def tube():
         for x in (50, 246)
     )
     return (
-        rounded(62, 44, 172, 460, 10, "none", "#5cffc0", 9).replace("/>", ' opacity="0.45"/>')
+        rounded(62, 44, 172, 460, 10, "none", "#5cffc0", 9, opacity=0.45)
         + rounded(62, 44, 172, 460, 10, "none", "#e4fff4", 3)
         + pipes
     )
@@ -195,7 +197,7 @@ def indicator(step):
     return circle(20, 20, 18, lit, opacity=0.35) + circle(20, 20, 12, lit, INK, 3) + ellipse(16, 15, 4, 3, "#fff")
 
 
-def film(form, count, size, steps, draw, first=1):
+def frames(form, count, size, steps, draw, first=1):
     return repeated(f"{ZONE}/{form}", first, count, [(*size, lambda step=step: draw(step)) for step in range(steps)])
 
 
@@ -259,12 +261,7 @@ def banner(words, colors):
 
 
 def rays():
-    return circle(300, 300, 296, "url(#glow)") + "".join(
-        '<path d="M300,300'
-        f' L{300 + 296 * math.cos(a):.0f},{300 + 296 * math.sin(a):.0f} L{300 + 296 * math.cos(a + 0.15):.0f},{300 + 296 * math.sin(a + 0.15):.0f} Z"'
-        ' fill="#8cffd8" opacity="0.55"/>'
-        for a in (math.tau * i / 20 for i in range(20))
-    )
+    return circle(300, 300, 296, "url(#glow)") + sunbeams(300, 300, 296, 20, wide=0.15, color="#8cffd8", opacity=0.55)
 
 
 def popup_films():
@@ -318,7 +315,7 @@ def coils(device):
 
 
 SPARK = layout(
-    "Flashes around a coil's ball; written by draw_games.py.",
+    "Flashes around a coil's ball.",
     sprite(
         f"{ZONE}/spark.png",
         (0, 0),
@@ -400,7 +397,8 @@ def stream(colors, step):
         + (
             shape(
                 (
-                    f"M50,{top} Q{50 + wave:.0f},{(top + bottom) / 2} 46,{bottom} Q63,{bottom + 14} 80,{bottom} Q{76 + wave:.0f},{(top + bottom) / 2} 76,{top} Z"
+                    f"M50,{top} Q{50 + wave:.0f},{(top + bottom) / 2} 46,{bottom} Q63,{bottom + 14}"
+                    f" 80,{bottom} Q{76 + wave:.0f},{(top + bottom) / 2} 76,{top} Z"
                 ),
                 "url(#stream)",
                 colors[2],
@@ -489,7 +487,7 @@ WELCOME = page(
 )
 BONUS = layout(
     (
-        "The professor's potions; written by draw_games.py. Its pages are the scene with the professor, the bottles,"
+        "The professor's potions. Its pages are the scene with the professor, the bottles,"
         " what counts, the animations,\n# the welcome, the summary and the consolation."
     ),
     page(
@@ -506,16 +504,13 @@ BONUS = layout(
 
 PRIZES = 5, 5, 10, 10, 15, 20, 25, 30, 40, 50
 STEPS = [
-    {"Decision": "Pick", "Options": [{"Id": 1, "Name": "Lives3", "RewardType": "Selection", "RewardValue": 3}]},
+    {"Decision": "Pick", "Options": [option(1, "Selection", 3, name="Lives3")]},
     {
         "Decision": "Row",
         "Options": (
-            [
-                {"Id": 10 + i, "Name": f"Potion{prize}", "RewardType": "Multiplier", "RewardValue": prize, "Weight": 3}
-                for i, prize in enumerate(PRIZES)
-            ]
-            + [{"Id": 30, "Name": "Antidote", "RewardType": "ExtraStrikes", "RewardValue": 1, "Weight": 1}]
-            + [{"Id": 31 + i, "Name": "Fail", "RewardType": "Strike", "RewardValue": 0, "Weight": 2} for i in range(4)]
+            [option(10 + i, "Multiplier", prize, 3, name=f"Potion{prize}") for i, prize in enumerate(PRIZES)]
+            + [option(30, "ExtraStrikes", 1, 1, name="Antidote")]
+            + [option(31 + i, "Strike", 0, 2, name="Fail") for i in range(4)]
         ),
     },
 ]
@@ -591,11 +586,11 @@ GAME = ClassicGame(
         display=rounds,
         reel_tags=(101, None),
     ),
-    pictures=film("animation/Frame/%02d.png", 100, (230, 210), 6, frame)
-    | film("animation/Lightning/%02d.png", 15, (464, 230), 5, bolt)
-    | film("animation/Substitution/%02d.png", 52, CELL, 12, substitution)
-    | film("animation/GoingCrazy/indicatorLeft/%02d.png", 17, (40, 40), 3, indicator)
-    | film("animation/GoingCrazy/indicatorRight/%02d.png", 17, (40, 40), 3, lambda step: indicator(step + 1))
+    pictures=frames("animation/Frame/%02d.png", 100, (230, 210), 6, frame)
+    | frames("animation/Lightning/%02d.png", 15, (464, 230), 5, bolt)
+    | frames("animation/Substitution/%02d.png", 52, CELL, 12, substitution)
+    | frames("animation/GoingCrazy/indicatorLeft/%02d.png", 17, (40, 40), 3, indicator)
+    | frames("animation/GoingCrazy/indicatorRight/%02d.png", 17, (40, 40), 3, lambda step: indicator(step + 1))
     | {
         f"{ZONE}/animation/GoingCrazy/bg.png": (296, 548, tube),
         f"{ZONE}/animation/GoingCrazy/bubbles.png": (36, 68, bubbles),
@@ -604,8 +599,7 @@ GAME = ClassicGame(
             180,
             180,
             lambda: "".join(
-                spooky.flash((90, 90), (90 + 80 * math.cos(a), 90 + 80 * math.sin(a)), 5, 12, i + 3, 3)
-                for i, a in enumerate(math.tau * k / 7 for k in range(7))
+                spooky.flash((90, 90), (x, y), 5, 12, i + 3, 3) for i, (x, y) in enumerate(around(90, 90, 80, 7))
             ),
         ),
     }
@@ -666,7 +660,7 @@ GAME = ClassicGame(
     },
     weights={"Scatter": 2.4, "WildCard": 2.2},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "ElectricWilds": {
                 "Kind": "ChangingCells",
@@ -677,6 +671,50 @@ GAME = ClassicGame(
             },
             "Bonus": {"Symbols": 3, "Game": ZONE, "PaysAtLeastABet": True},
         },
+    },
+    plays=dict.fromkeys(("Bonus", "Scatter"), {"speed": 30}),
+    mist=100,
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 3.5},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {"StoppingGap": 2},
+        "Lines": {"Seconds": 2, "SecondsTogether": 1.2, "SecondsAlone": 2.5, "Fade": 0.05, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/animation/Frame/%02d.png", speed=30), "Size": (230, 210)},
+        "WinPopups": {"Big": 16, "Mega": 15, "Fade": 0.5},
+        "MusicOfNormalRounds": [f"{ZONE}_normalRounds1.mp3", f"{ZONE}_normalRounds2.mp3"],
+        "MusicOfFreeRounds": f"{ZONE}_freeRounds.mp3",
+    },
+    audio=heard(
+        f"{ZONE}_%s.wav",
+        {
+            "increase lines": "increaseLines",
+            "decrease lines": "decreaseLines",
+            "increase bet": "increaseBet",
+            "decrease bet": "decreaseBet",
+            "increase autoplay rounds count": "changeAutoplayRoundsCount",
+            "decrease autoplay rounds count": "changeAutoplayRoundsCount",
+            "open pay table": "openPayTable",
+            "close pay table": "closePayTable",
+            "pay table's next button": "payTablePageControlButton",
+            "pay table's previous button": "payTablePageControlButton",
+            "stop reel": "stopReel",
+            "going crazy reel": "goingCrazy",
+            "all lines animation": "regularWin",
+            "bonus win": "bonusWin",
+            "scatter win": "scatterWin",
+            "scatter summary pop-up": "scatterSummary",
+            "open autoplay panel": "autoplayPanelOpenClose",
+        },
+    )
+    | {
+        "IconsAudio": {
+            "Skeleton ": f"{ZONE}_icon5.wav",
+            "Femalestein": f"{ZONE}_icon6.wav",
+            "Frankenstein": f"{ZONE}_icon7.wav",
+            "Assistant": f"{ZONE}_icon8.wav",
+            "Scientist": f"{ZONE}_icon9.wav",
+        }
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),

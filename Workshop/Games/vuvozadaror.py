@@ -1,9 +1,10 @@
 """Cinderella's Ball."""
 import math
 
-from classic_kit import ClassicGame, repeated
+from bonus_stages import POPUP_SOUNDS
+from classic_kit import ClassicGame, film, repeated
 from draw import at, coin, crown, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -27,6 +28,7 @@ from layouts import (
 )
 from motifs import both, circle, curve, figures, people, scenery, travel, treasures
 from sheets import gradients
+from slot_kit import called
 
 ZONE = "vuvozadaror"
 COLORS = "#ffd0ec", "#b04ac8", "#2c0c54"
@@ -168,11 +170,13 @@ def lovers():
 def glitter(part, colors=("#ffe27a", "#ffffff", "#ff9ae0"), size=130):
     """Sparks that spread."""
     middle = size / 2
-    return "".join(
-        "<path"
-        f' d="{star(middle + middle * 0.9 * part * math.cos(i * 2.4), middle + middle * 0.9 * part * math.sin(i * 2.4), (13 - 8 * part) * size / 130, 3, 4)}"'
-        f' fill="{colors[i % 3]}" opacity="{1.15 - part:.2f}"/>'
+    reach = middle * 0.9 * part
+    sparks = (
+        star(middle + reach * math.cos(i * 2.4), middle + reach * math.sin(i * 2.4), (13 - 8 * part) * size / 130, 3, 4)
         for i in range(18)
+    )
+    return "".join(
+        f'<path d="{spark}" fill="{colors[i % 3]}" opacity="{1.15 - part:.2f}"/>' for i, spark in enumerate(sparks)
     )
 
 
@@ -260,7 +264,7 @@ COINS = particles(
     frame=f"{ZONE}/coin.png",
 )
 KISS = layout(
-    "Two lovers on neighbouring reels; written by draw_games.py.",
+    "Two lovers on neighbouring reels.",
     sprite(
         f"{ZONE}/lovers.png",
         (0, 0),
@@ -277,7 +281,7 @@ KISS = layout(
     timelines=[timeline("kiss animation", 1.9)],
 )
 SPELL = layout(
-    "A symbol turns wild; written by draw_games.py.",
+    "A symbol turns wild.",
     sprite(
         f"{ZONE}/VuvozadArorWildCard.png",
         (0, 0),
@@ -302,7 +306,7 @@ SPELL = layout(
 FLIES, CASTS, FADES = "fairy fly", "magic", "fairy fade out animation"
 BOBS = [(0, 0, 0), (0.5, 0, 12, "sineInOut"), (1, 0, 0, "sineInOut")]
 FAIRY = layout(
-    "The good fairy, who looks to the left; written by draw_games.py.",
+    "The good fairy, who looks to the left.",
     node(
         sprite("glow.png", (0, 0), scale=2.6),
         sprite(f"{ZONE}/fairy.png", (0, 0)),
@@ -325,7 +329,7 @@ FAIRY = layout(
     timelines=[timeline(FLIES, 1, next=FLIES), timeline(CASTS, 1, next=FLIES), timeline(FADES, 0.5)],
 )
 FIREWORKS = layout(
-    "Fireworks; written by draw_games.py.",
+    "Fireworks.",
     *(
         sprite(
             f"{ZONE}/glitter/04.png",
@@ -349,7 +353,7 @@ FIREWORKS = layout(
     timelines=[timeline("run fireworks animation", 1.4)],
 )
 AGAIN = layout(
-    "More free spins; written by draw_games.py.",
+    "More free spins.",
     node(
         plate((520, 90), (0, 0)),
         label("", 44, (0, 2), GOLD, font=TITLE, stroke=3, tag=2),
@@ -405,7 +409,7 @@ def front(device):
 
 RUN = "run megawin animation"
 MEGA = layout(
-    "A large win counts up in a rain of coins; written by draw_games.py.",
+    "A large win counts up in a rain of coins.",
     node(
         sprite("rays.png", (568, 330), scale=2.6, during={RUN: {"rotation": [(0, 0), (6, 120)]}}),
         node(Node("ParticleSystem", particles=f"{ZONE}_particle_coins.plist", position=(568, 700)), name="coins"),
@@ -449,7 +453,7 @@ def kind_at(place):
 def dress_layout(kind):
     """The rags are the button's until it is touched."""
     return layout(
-        "Rags become a dress; written by draw_games.py.",
+        "Rags become a dress.",
         sprite(f"{ZONE}/rags_{kind}.png", opacity=0, during={TURNS: {"opacity": [(0, 255), (0.4, 0)]}}),
         node(
             *(sprite(f"{ZONE}/dress_{color}.png") for color in DRESSES),
@@ -468,7 +472,7 @@ def dress_layout(kind):
 
 
 REWARD = layout(
-    "What a dress is worth; written by draw_games.py.",
+    "What a dress is worth.",
     label(
         "",
         36,
@@ -496,7 +500,7 @@ REWARD = layout(
     ],
 )
 LADY = layout(
-    "Cinderella waits for her dress; written by draw_games.py.",
+    "Cinderella waits for her dress.",
     sprite(
         f"{ZONE}/cinderella.png",
         during={
@@ -515,7 +519,7 @@ LADY = layout(
     timelines=[timeline("delight animation", 0.9)],
 )
 GIFT = layout(
-    "An opened gift; written by draw_games.py.",
+    "An opened gift.",
     sprite(
         f"{ZONE}/glitter/04.png",
         opacity=0,
@@ -530,7 +534,7 @@ GIFT = layout(
     timelines=[timeline("show multiplier selection animation", 1)],
 )
 RESULT = layout(
-    "What a gift multiplies by; written by draw_games.py.",
+    "What a gift multiplies by.",
     label(
         "",
         64,
@@ -545,7 +549,7 @@ RESULT = layout(
     timelines=[timeline("show multiplier result", 0.4)],
 )
 PARTITION = layout(
-    "The wall behind the gifts; written by draw_games.py.",
+    "The wall behind the gifts.",
     plate(
         (820, 420),
         (0, 0),
@@ -558,7 +562,7 @@ PARTITION = layout(
     timelines=[timeline("show partition", 0.5), timeline("hide partition", 0.4)],
 )
 WON = layout(
-    "The dress and its worth; written by draw_games.py.",
+    "The dress and its worth.",
     node(
         *(sprite(f"{ZONE}/dress_{color}.png", scale=1.7) for color in DRESSES),
         at=(0, 40),
@@ -600,10 +604,7 @@ END_TAGS = {
     "congratsWinCalcDescrLabelTagPath": "5203",
 }
 BONUS = layout(
-    (
-        "Cinderella dresses; written by draw_games.py. Its pages are the room, the welcome, the dresses, the gifts and"
-        " the summary."
-    ),
+    "Cinderella dresses. Its pages are the room, the welcome, the dresses, the gifts and the summary.",
     page(sprite(f"{ZONE}_room.png", at=MIDDLE, scale=1.25)),
     HELLO,
     DRESSING,
@@ -623,13 +624,7 @@ STEPS = [
         "Decision": "Pick",
         "Multiplies": "Product",
         "Options": [
-            {
-                "Id": 20 + value,
-                "Name": f"VuvozadArorBonusMultiplier{value}",
-                "RewardType": "Multiplier",
-                "RewardValue": value,
-                "Weight": 6 - value,
-            }
+            option(20 + value, "Multiplier", value, 6 - value, name=f"VuvozadArorBonusMultiplier{value}")
             for value in (2, 3, 4, 5)
         ],
     },
@@ -788,11 +783,7 @@ GAME = ClassicGame(
             "GameplayPage": {"gameplayItemsMenuTagPath": DRESSING.path("items")},
             "MultiplierSelectionPage": {"multiplierItemsMenuTagPath": PRESENTS.path("items")},
             "CongratulationPage": END_TAGS,
-            "Audio": {
-                "bonus sound welcome page popup": "Gift_Free_Rounds.wav",
-                "bonus sound congratulation page popup": "Gift_Level_Up.wav",
-                "bonus background sound mp3": "Music/bonus_game.ogg",
-            },
+            "Audio": POPUP_SOUNDS,
         },
     },
     weights={"WildCard": 2, "Scatter": 2.7},
@@ -816,11 +807,40 @@ GAME = ClassicGame(
     },
     bonus_steps=STEPS,
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "Kisses": {"Pair": ["Icon10", "Icon9"], "EitherWay": True, "Multipliers": {"1": 6, "2": 3, "5": 1}},
             "FairyReel": {"Kind": "WildReels", "Tells": "ScatterChangingWildReel"},
         },
+    },
+    plays={
+        "Icon6": {"speed": 28},
+        "Icon7": {"speed": 27},
+        "Icon8": {"speed": 26},
+        "Icon9": {"speed": 30},
+        "Icon10": {"speed": 30},
+        "WildCard": {"speed": 24},
+        "Bonus": {"speed": 28},
+        "Scatter": {"speed": 32},
+    },
+    landed=film(f"{ZONE}/shine/Shine_%03d.png", speed=30, repeats=False),
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {"StoppingGap": 2, "Foreground": film(f"{ZONE}/going_crazy/%02d.png", speed=12)},
+        "Lines": {"Seconds": 1.5},
+        "Foreground": {
+            "Film": film(f"{ZONE}/frame_pink/frame_pink_%03d.png", speed=12, size=(166.08 * 1.45, 152.24 * 1.45))
+        },
+        "WinValue": {
+            "FontName": "SeriesOrbit.ttf",
+            "FontSize": 36,
+            "Color": "FFFB00",
+            "StrokeColor": "422402",
+            "StrokeSize": 2,
+        },
+        "WinPopups": {"Mega": 6100},
     },
     rules=(
         (

@@ -1,13 +1,13 @@
 """Powder and Doubloons: pirates, barrels and a battle at sea."""
 import math
 
-from classic_kit import ClassicGame, repeated, spread, swell, there_and_back
+from classic_kit import ClassicGame, film, heard, repeated, spread, swell, there_and_back
 from draw import at, coin, rounded, shape, star, symbol, text
-from game_files import PICK_BEFORE_WELCOME, Machine
+from game_files import PICK_BEFORE_WELCOME, ByDevice, Machine, option
 from layouts import CREAM, GOLD, TITLE, button, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import animals, circle, curve, ellipse, people, scenery, shine, travel, treasures
+from motifs import animals, around, circle, curve, ellipse, people, scenery, shine, travel, treasures
 from sheets import gradients
-from slot_kit import LINE_COLORS
+from slot_kit import LINE_COLORS, called
 from sticky_reels import glow
 
 ZONE = "vuvuzidodir"
@@ -87,13 +87,17 @@ def burnt_planks():
 SCALE = 0.94 * 147 / 130
 
 
-def film(name, count, size, draw):
+def frames(name, count, size, draw):
     return there_and_back(
         f"{ZONE}/animation/{name}/%03d.png",
         1,
         count,
         [(*size, lambda part=part: swell(draw(), *size, CELL, SCALE, part / 5)) for part in range(6)],
     )
+
+
+def once(name, size):
+    return film(f"{ZONE}/animation/{name}/%03d.png", speed=25, repeats=False, size=size)
 
 
 def dust(turn, part):
@@ -194,9 +198,9 @@ def machine():
     outer = "M26,4 H829 Q851,4 851,26 V488 Q851,510 829,510 H26 Q4,510 4,488 V26 Q4,4 26,4 Z "
     hole = "M38,32 H817 V482 H38 Z "
     rope = (
-        f'<path d="M32,26 H823 V488 H32 Z" fill="none" stroke="{INK}" stroke-width="11"/><path d="M32,26 H823 V488 H32'
-        ' Z" fill="none" stroke="#e8c88c" stroke-width="7"/><path d="M32,26 H823 V488 H32 Z" fill="none"'
-        ' stroke="#9c6c34" stroke-width="7" stroke-dasharray="3 9"/>'
+        f'<path d="M32,26 H823 V488 H32 Z" fill="none" stroke="{INK}" stroke-width="11"/>'
+        '<path d="M32,26 H823 V488 H32 Z" fill="none" stroke="#e8c88c" stroke-width="7"/>'
+        '<path d="M32,26 H823 V488 H32 Z" fill="none" stroke="#9c6c34" stroke-width="7" stroke-dasharray="3 9"/>'
     )
     return (
         gradients(rim=("#d8904c", "#8c4a1c", "#4c2208"))
@@ -226,8 +230,8 @@ def bay(game=None):
 def alone_sand():
     return (
         gradients(sand=("#fff4c8", "#f5d48c", "#d8a458"))
-        + f'<path d="{scenery.waves(520, 16, 900, 1)}" fill="#ffffff" opacity="0.8"/><path'
-        f' d="{scenery.waves(532, 16, 900, 1)}" fill="url(#sand)"/>'
+        + f'<path d="{scenery.waves(520, 16, 900, 1)}" fill="#ffffff" opacity="0.8"/>'
+        f'<path d="{scenery.waves(532, 16, 900, 1)}" fill="url(#sand)"/>'
     )
 
 
@@ -363,7 +367,8 @@ def fire(step):
     flame = lambda x, height, color: shape(
         (
             f"M{x - 24},134"
-            f" Q{x - 30},{134 - height * 0.5} {x - 5 + 6 * math.sin(step + x)},{134 - height} Q{x + 32},{134 - height * 0.45} {x + 24},134 Z"
+            f" Q{x - 30},{134 - height * 0.5} {x - 5 + 6 * math.sin(step + x)},{134 - height}"
+            f" Q{x + 32},{134 - height * 0.45} {x + 24},134 Z"
         ),
         color,
         "none",
@@ -381,14 +386,8 @@ def shot(step):
     """The cannon's smoke; 287 × 200."""
     part = step / 6
     return "".join(
-        circle(
-            143 + 96 * part * math.cos(a),
-            100 + 66 * part * math.sin(a),
-            20 + 26 * part,
-            "#f4f0f8" if i % 2 else "#c8c0d4",
-            opacity=round(0.9 * (1 - part), 2),
-        )
-        for i, a in enumerate(math.tau * k / 11 for k in range(11))
+        circle(x, y, 20 + 26 * part, "#f4f0f8" if i % 2 else "#c8c0d4", opacity=round(0.9 * (1 - part), 2))
+        for i, (x, y) in enumerate(around(143, 100, (96 * part, 66 * part), 11))
     ) + (shape(star(143, 100, 52, 20, 10), "#ffe27a", "#ff8c1c", 4) if step < 2 else "")
 
 
@@ -520,7 +519,7 @@ SUMMARY = summary(700, 701, 702, 704)
 RESULT = page(*SUMMARY.children, label("{firstName}, you have sunk {ships} ships!", 22, (568, 410), "#ffd8a8"))
 BONUS = layout(
     (
-        "The battle; written by draw_games.py. Its pages are the sea, the enemies' places, nothing, what counts, the"
+        "The battle. Its pages are the sea, the enemies' places, nothing, what counts, the"
         " player's own ship,\n# the wheels and the summary."
     ),
     page(sprite(f"{ZONE}_battle.png", (1136, 640), scale=2.5), size=SIZE),
@@ -537,20 +536,14 @@ PRIZES = 5, 5, 8, 8, 10, 10, 15, 15, 20, 25, 30, 50
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [
-            {"Id": 1 + i, "Name": f"Lives{lives}", "RewardType": "Selection", "RewardValue": lives, "Weight": 1}
-            for i, lives in enumerate((2, 3, 4))
-        ],
+        "Options": [option(1 + i, "Selection", lives, 1, name=f"Lives{lives}") for i, lives in enumerate((2, 3, 4))],
     },
     {
         "Decision": "Row",
         "Options": (
-            [
-                {"Id": 10 + i, "Name": f"Ship{prize}", "RewardType": "Multiplier", "RewardValue": prize, "Weight": 2}
-                for i, prize in enumerate(PRIZES)
-            ]
-            + [{"Id": 30, "Name": "Rum", "RewardType": "ExtraStrikes", "RewardValue": 1, "Weight": 1}]
-            + [{"Id": 31 + i, "Name": "Miss", "RewardType": "Strike", "RewardValue": 0, "Weight": 2} for i in range(8)]
+            [option(10 + i, "Multiplier", prize, 2, name=f"Ship{prize}") for i, prize in enumerate(PRIZES)]
+            + [option(30, "ExtraStrikes", 1, 1, name="Rum")]
+            + [option(31 + i, "Strike", 0, 2, name="Miss") for i in range(8)]
         ),
     },
 ]
@@ -567,15 +560,12 @@ def porthole():
             f'<path d="M-900,{y} H2036" stroke="#34160a" stroke-width="4" opacity="0.6"/>'
             for y in (70, 160, 250, 340, 430, 520, 610)
         ).replace("<path", '<path clip-path="url(#wall)"')
-        + '<clipPath id="wall"><path clip-rule="evenodd" d="M0,0 H1136 V640 H0 Z M568,70 A266,266 0 1 0 568.1,70'
-        ' Z"/></clipPath>'
+        + '<clipPath id="wall"><path clip-rule="evenodd" d="M0,0 H1136 V640 H0 Z M568,70 A266,266 0 1 0 568.1,70 Z"/>'
+        "</clipPath>"
         + circle(568, 336, 272, "none", INK, 40)
         + circle(568, 336, 272, "none", "#e8a83c", 30)
         + circle(568, 336, 262, "none", "#fff0a8", 5)
-        + "".join(
-            circle(568 + 272 * math.cos(a), 336 + 272 * math.sin(a), 10, "url(#gold)", INK, 4)
-            for a in (math.tau * i / 12 for i in range(12))
-        )
+        + "".join(circle(x, y, 10, "url(#gold)", INK, 4) for x, y in around(568, 336, 272, 12))
         + rounded(474, 512, 188, 78, 18, COLORS[2], "#ffd84a", 5)
     )
 
@@ -731,13 +721,13 @@ GAME = PirateGame(
         display=display,
         scene_scale=1.12,
     ),
-    pictures=film("Icon6", 27, (151, 164), rum)
-    | film("Icon7", 18, (182, 194), treasures.chest)
-    | film("Icon8", 29, (151, 199), animals.parrot)
-    | film("Icon9", 47, (249, 201), people.pirate_lady)
-    | film("Icon10", 13, (163, 199), people.pirate)
-    | film("Bonus", 11, (172, 206), lambda: GAME.symbols()["Bonus"]())
-    | film("Scatter", 40, (198, 198), lambda: GAME.symbols()["Scatter"]())
+    pictures=frames("Icon6", 27, (151, 164), rum)
+    | frames("Icon7", 18, (182, 194), treasures.chest)
+    | frames("Icon8", 29, (151, 199), animals.parrot)
+    | frames("Icon9", 47, (249, 201), people.pirate_lady)
+    | frames("Icon10", 13, (163, 199), people.pirate)
+    | frames("Bonus", 11, (172, 206), lambda: GAME.symbols()["Bonus"]())
+    | frames("Scatter", 40, (198, 198), lambda: GAME.symbols()["Scatter"]())
     | repeated(
         f"{ZONE}/animation/WildCard/%02d.png",
         1,
@@ -766,14 +756,12 @@ GAME = PirateGame(
             for i in range(4)
         ],
     )
-    | {
-        f"{ZONE}/animation/GoingCrazy/continue/{i + 1:02}.png": (
-            116,
-            348,
-            lambda i=i: glow((116, 348), (104, 330), "#ff9a1e", i),
-        )
-        for i in range(3)
-    }
+    | repeated(
+        f"{ZONE}/animation/GoingCrazy/continue/%02d.png",
+        1,
+        3,
+        [(116, 348, lambda i=i: glow((116, 348), (104, 330), "#ff9a1e", i)) for i in range(3)],
+    )
     | {
         f"{ZONE}/line/{i + 1:02}.png": (
             round(box[2] / 2),
@@ -861,7 +849,7 @@ GAME = PirateGame(
         f"{ZONE}_ambiance.mp3": "Music/rounds_2.ogg",
     },
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES},
+        "Symbols": called(RULES),
         "Features": {
             "FreeRounds": {"Picks": {"Rounds": [5, 8, 10], "Multipliers": [2, 3, 4], "Status": 1}},
             "Powder": {
@@ -875,6 +863,51 @@ GAME = PirateGame(
             },
         },
     },
+    symbol_size=(166, 174),
+    animations={
+        f"Icon{i}": once(f"Icon{i}", size)
+        for i, size in ((6, (151, 164)), (7, (182, 194)), (8, (151, 199)), (9, (249, 201)), (10, (163, 199)))
+    }
+    | {
+        "Bonus": film(f"{ZONE}/animation/Bonus/%03d.png", speed=1 / 0.09, size=(172, 206)),
+        "Scatter": once("Scatter", (198, 198)),
+    },
+    mist=191,
+    high_rules=[],
+    look={
+        "Margins": {"Below": 30, "Above": ByDevice(50, 92)},
+        "Bonus": {"Seconds": 1.8},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {
+            "StoppingGap": 2,
+            "Foreground": film(f"{ZONE}/animation/GoingCrazy/continue/%02d.png", speed=1 / 0.09),
+            "ForegroundScale": (1.05, 1.03),
+        },
+        "Lines": {"SecondsTogether": 0.6, "Fade": 0.05},
+        "WinPopups": {"Mega": 15, "Fade": 0.5},
+        "MusicOfNormalRounds": [f"{ZONE}_backgroundMusicRoundNormal.mp3"],
+        "MusicOfFreeRounds": f"{ZONE}_backgroundMusicRoundFree.mp3",
+    },
+    audio=heard(
+        f"{ZONE}_%s.wav",
+        {
+            "increase lines": "betPlus",
+            "decrease lines": "betMinus",
+            "increase autoplay rounds count": "autoplayRoundsPlusMinus",
+            "decrease autoplay rounds count": "autoplayRoundsPlusMinus",
+            "open pay table": "payTable",
+            "close pay table": "payTableBack",
+            "pay table's next button": "payTableNextButton",
+            "pay table's previous button": "payTablePreviousButton",
+            "stop reel": "stopReel",
+            "going crazy reel": "goingCrazyMode",
+            "all lines animation": "allWinningLines",
+            "mega win": "megaWin",
+            "bonus win": "bonus",
+            "scatter win": "scatter",
+            "scatter summary pop-up": "scatterSummary",
+        },
+    ),
     rules=(
         (
             "WildCard",

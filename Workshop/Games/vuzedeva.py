@@ -1,10 +1,12 @@
-"""Royal Feast: thrones fall onto reels that the player buys, free spins are wine in a cup, and stairs lead to the crown."""
-import math
+"""Royal Feast: thrones fall onto reels that the player buys, free spins are wine in a cup, and stairs lead to the
+crown."""
 
 from draw import at, ball, crown, rounded, shape, star, symbol, text
 from draw_zavevir import win_frame
 from game_files import Machine, levels
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
@@ -23,13 +25,14 @@ from layouts import (
     plate_button,
     pulse,
     sprite,
+    summary_board,
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, sunbeams, treasures
 from motifs.scenery import ballroom, curtain
 from sheets import alone, gradients
-from slot_kit import CELL, FRAMES, Game, blurred, moving
+from slot_kit import CELL, FRAMES, Game, blurred, called, moving
 
 ZONE = "vuzedeva"
 COLORS = "#ffd27a", "#b01c3c", "#3c0418"
@@ -146,10 +149,7 @@ def disc():
     return (
         gradients(cloth=("#ff8aa0", "#b8143c", "#5c0420"))
         + circle(65, 65, 62, "url(#cloth)", "#ffd84a", 4, 0.85)
-        + "".join(
-            f'<path d="{star(65 + 52 * math.cos(a), 65 + 52 * math.sin(a), 6, 2.4, 4)}" fill="#ffe9a0"/>'
-            for a in (math.tau * i / 12 for i in range(12))
-        )
+        + "".join(f'<path d="{star(x, y, 6, 2.4, 4)}" fill="#ffe9a0"/>' for x, y in around(65, 65, 52, 12))
     )
 
 
@@ -496,14 +496,7 @@ WELCOME = board(
     label("vuzedeva_Bonus_Rules", 26, (568, 334), width=600),
     menu(plate_button("START", (568, 206), tag=1), tag=1),
 )
-SUMMARY = board(
-    "The bonus game's end.",
-    sprite("rays.png", (568, 340), scale=2, opacity=120),
-    plate((660, 360), MIDDLE),
-    title("BONUS WIN", (568, 440)),
-    label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-    menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-)
+SUMMARY = summary_board()
 STAIRS = page(
     include(f"{ZONE}_crown.ccbi", (493, 372), name="CrownAnimationCCB"),
     node(
@@ -546,7 +539,7 @@ STAIRS = page(
     ),
 )
 BONUS = layout(
-    "The way to the throne; written by draw_games.py. Its pages are the room, the welcome, the stairs and the summary.",
+    "The way to the throne. Its pages are the room, the welcome, the stairs and the summary.",
     page(sprite(f"{ZONE}_stairs.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_welcome.ccbi", tag=1)),
     STAIRS,
@@ -565,7 +558,7 @@ BONUS_PATHS = {
         "UnselectedLabelPrototype",
         "LoseLabelPrototype",
     )
-} | {"StartGameButton": "1,1,1,1,1", "BackToGameButton": "1,1,1,1,1", "SummaryWinLabel": "1,1,1,2"}
+} | {"StartGameButton": BOARD_BUTTON, "BackToGameButton": BOARD_BUTTON, "SummaryWinLabel": BOARD_WIN}
 
 
 # ---- The hall
@@ -675,13 +668,7 @@ GAME = Game(
         f"{ZONE}/rays.png": (
             220,
             220,
-            lambda: '<circle cx="110" cy="110" r="108" fill="url(#glow)"/>'
-            + "".join(
-                '<path d="M110,110'
-                f' L{110 + 108 * math.cos(a):.0f},{110 + 108 * math.sin(a):.0f} L{110 + 108 * math.cos(a + 0.2):.0f},{110 + 108 * math.sin(a + 0.2):.0f} Z"'
-                ' fill="#ffe27a" opacity="0.6"/>'
-                for a in (math.tau * i / 14 for i in range(14))
-            ),
+            lambda: '<circle cx="110" cy="110" r="108" fill="url(#glow)"/>' + sunbeams(110, 110, 108, 14, opacity=0.6),
         ),
     }
     | {
@@ -840,16 +827,15 @@ GAME = Game(
     zone={"ZoneId": 109, "MinRank": "7", "ZoneData": {"OrderId": 9, "MaxTotalCost": 5000}},
     bonus_steps=levels([10, 15, 20, 30], [15, 25, 40], [25, 40, 60], [40, 60, 100], [80, 150, 300]),
     server={
-        "Symbols": {
-            name: {"PayRule": rule}
-            for name, rule in (
+        "Symbols": called(
+            (
                 ("Icon9", "King"),
                 ("Icon8", "Queen"),
                 ("Icon7", "Princess"),
                 ("Icon6", "Knight"),
                 ("Icon5", "Roast"),
             )
-        },
+        ),
         "PayTable": [
             {"Item": "VuzeDevaWildReelsVariation", "Name": reels, "Value": price} for reels, price in PRICES.items()
         ],

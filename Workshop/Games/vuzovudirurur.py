@@ -2,7 +2,8 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from motifs import eyes, shine
+from fields_kit import Pictures
+from motifs import eyes, on_circle, shine, sunbeams
 from motifs.scenery import glowing_sky
 from sheets import gradients
 from slot_kit import BoardGame
@@ -21,8 +22,8 @@ def fur(x, y, radius, tufts=22, length=7):
         tip, end = math.tau * (i + 0.75) / tufts, math.tau * (i + 1) / tufts
         out = radius + length * (1 + 0.35 * math.sin(2.4 * i))
         path += (
-            f"Q{x + (radius + 1) * math.cos(tip - 0.12):.1f},{y + (radius + 1) * math.sin(tip - 0.12):.1f} "
-            f"{x + out * math.cos(tip):.1f},{y + out * math.sin(tip):.1f} L{x + radius * math.cos(end):.1f},{y + radius * math.sin(end):.1f} "
+            f"Q{on_circle(x, y, radius + 1, tip - 0.12)} "
+            f"{on_circle(x, y, out, tip)} L{on_circle(x, y, radius, end)} "
         )
     return path + "Z"
 
@@ -30,7 +31,7 @@ def fur(x, y, radius, tufts=22, length=7):
 def strands(x, y, radius, color):
     """Some fur in front of the body."""
     return "".join(
-        f'<path d="M{x + r * math.cos(a):.1f},{y + r * math.sin(a):.1f} q3,5 1,10" fill="none" stroke="{color}" '
+        f'<path d="M{on_circle(x, y, r, a)} q3,5 1,10" fill="none" stroke="{color}" '
         'stroke-width="3" stroke-linecap="round" opacity="0.55"/>'
         for a, r in (
             (0.5, 0.8 * radius),
@@ -233,12 +234,7 @@ def scatter():
 
 def swelling(draw, step):
     """A special item before it goes, from 0 to 5."""
-    beams = "".join(
-        '<path d="M65,62'
-        f' L{65 + 64 * math.cos(a):.1f},{62 + 64 * math.sin(a):.1f} L{65 + 64 * math.cos(a + 0.24):.1f},{62 + 64 * math.sin(a + 0.24):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.7"/>'
-        for a in (math.tau * (i + step / 6) / 10 for i in range(10))
-    )
+    beams = sunbeams(65, 62, 64, 10, wide=0.24, turn=step / 6, opacity=0.7, digits=1)
     return '<circle cx="65" cy="65" r="64" fill="url(#glow)"/>' + beams + at(65, 65, 0.72 + 0.04 * step, draw())
 
 
@@ -307,7 +303,7 @@ def fur_around(x, y, width, height, corner, tufts, length):
         reach = length * (1 + 0.3 * math.sin(2.4 * i))
         path += (
             "Q{:.1f},{:.1f} ".format(*place((i + 0.55) / tufts))
-            + f"{tip_x + reach * math.cos(out):.1f},{tip_y + reach * math.sin(out):.1f} "
+            + f"{on_circle(tip_x, tip_y, reach, out)} "
             + "L{:.1f},{:.1f} ".format(*place((i + 1) / tufts))
         )
     return path + "Z"
@@ -387,8 +383,8 @@ def meadow(game):
         + tree(900, 395, 0.6, "#ff9ad6")
     )
     body += (
-        '<path d="M0,480 Q300,410 568,480 T1136,450 V640 H0 Z" fill="#6ccc5a"/><path d="M0,580 Q300,530 568,580'
-        ' T1136,560 V640 H0 Z" fill="#4ab04a"/>'
+        '<path d="M0,480 Q300,410 568,480 T1136,450 V640 H0 Z" fill="#6ccc5a"/>'
+        '<path d="M0,580 Q300,530 568,580 T1136,560 V640 H0 Z" fill="#4ab04a"/>'
     )
     for x, y, color in (
         (40, 560, "#ff6ac0"),
@@ -452,7 +448,8 @@ def branch():
         shape(
             (
                 f"M{x},16"
-                f" q{turn * 10},{-16 if i % 2 else 20} {turn * 26},{-12 if i % 2 else 16} q{-turn * 6},{14 if i % 2 else -18} {-turn * 26},{12 if i % 2 else -16} Z"
+                f" q{turn * 10},{-16 if i % 2 else 20} {turn * 26},{-12 if i % 2 else 16}"
+                f" q{-turn * 6},{14 if i % 2 else -18} {-turn * 26},{12 if i % 2 else -16} Z"
             ),
             "url(#green)",
             "#0b4d0c",
@@ -480,8 +477,7 @@ def carriage():
         f'<circle cx="{x}" cy="44" r="26" fill="url(#gold)" stroke="#6b3300" stroke-width="5"/><circle cx="{x}" cy="44"'
         ' r="8" fill="#6b3300"/>'
         + "".join(
-            f'<path d="M{x},44 L{x + 20 * math.cos(a):.1f},{44 + 20 * math.sin(a):.1f}" stroke="#6b3300"'
-            ' stroke-width="4"/>'
+            f'<path d="M{x},44 L{on_circle(x, 44, 20, a)}" stroke="#6b3300" stroke-width="4"/>'
             for a in (math.tau * i / 6 for i in range(6))
         )
         for x in (30, 110)
@@ -545,13 +541,8 @@ def wide_meadow():
     return f'<g transform="scale(1.1) translate(0 -60)">{meadow(GAME)}</g>' + symbol(name)
 
 
-PICTURES = {}
-
-
-def add(name, width, height, draw, *others):
-    """The others repeat the picture."""
-    PICTURES[name] = (width, height, draw)
-    PICTURES.update(dict.fromkeys(others, name))
+PICTURES = Pictures()
+add = PICTURES.add
 
 
 def numbered(name, numbers):

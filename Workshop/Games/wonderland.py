@@ -1,9 +1,10 @@
 """Wonderland."""
 import math
 
-from classic_kit import ClassicGame, lines_of, repeated, spread, there_and_back
+from classic_kit import ClassicGame, film, heard, lines_of, repeated, spread, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from motifs import circle, curve, shine
+from game_files import Replaced
+from motifs import around, circle, curve, on_circle, shine
 from sheets import gradients
 
 INK = "#2a1030"
@@ -13,7 +14,8 @@ def heart(x, y, size, fill="url(#red)", outline="#5c000c", line=3):
     s = size / 2
     return shape(
         (
-            f"M{x},{y + s:.1f} C{x - 1.5 * s:.1f},{y - 0.1 * s:.1f} {x - 1.05 * s:.1f},{y - 1.15 * s:.1f} {x},{y - 0.35 * s:.1f} "
+            f"M{x},{y + s:.1f} C{x - 1.5 * s:.1f},{y - 0.1 * s:.1f} {x - 1.05 * s:.1f},{y - 1.15 * s:.1f}"
+            f" {x},{y - 0.35 * s:.1f} "
             f"C{x + 1.05 * s:.1f},{y - 1.15 * s:.1f} {x + 1.5 * s:.1f},{y - 0.1 * s:.1f} {x},{y + s:.1f} Z"
         ),
         fill,
@@ -58,8 +60,8 @@ def alice():
         + circle(65, 15, 5, "#fff", "#0c2c6b", 2.5)
         + big_eyes("#2a8ae0", (50, 70), (80, 70))
         + curve("M41,59 Q49,54 57,58 M73,58 Q81,54 89,59", "#9a5a14", 3)
-        + circle(42, 85, 6, "#ff8c8c").replace("/>", ' opacity="0.55"/>')
-        + circle(88, 85, 6, "#ff8c8c").replace("/>", ' opacity="0.55"/>')
+        + circle(42, 85, 6, "#ff8c8c", opacity=0.55)
+        + circle(88, 85, 6, "#ff8c8c", opacity=0.55)
         + curve("M64,80 Q62,84 66,84", "#c2704a", 2.5)
         + shape("M54,90 Q65,95 76,90 Q72,100 65,100 Q58,100 54,90 Z", "#e0304a", "#7b0010", 2)
     )
@@ -127,8 +129,8 @@ def caterpillar():
         + big_eyes("#9b34e0", (34, 42), (56, 42), radius=8.5)
         + curve("M24,29 Q33,23 41,29 M50,29 Q58,23 66,29", "#0c4a14", 4)
         + curve("M32,60 Q45,71 58,60", "#0c4a14", 4)
-        + circle(24, 55, 5, "#ff8c6a").replace("/>", ' opacity="0.6"/>')
-        + circle(66, 55, 5, "#ff8c6a").replace("/>", ' opacity="0.6"/>')
+        + circle(24, 55, 5, "#ff8c6a", opacity=0.6)
+        + circle(66, 55, 5, "#ff8c6a", opacity=0.6)
         + shine(32, 22, 9, 5)
     )
 
@@ -144,8 +146,8 @@ def rabbit():
         + shape("M65,38 Q102,40 102,74 Q104,106 65,108 Q26,106 28,74 Q28,40 65,38 Z", "url(#fur)", "#5a3a6b", 4)
         + '<ellipse cx="65" cy="90" rx="22" ry="15" fill="#fff" stroke="#c8b4d4" stroke-width="2"/>'
         + big_eyes("#e0243c", (48, 68), (82, 68), radius=8.5)
-        + '<circle cx="82" cy="68" r="14" fill="#d5fbff" fill-opacity="0.25" stroke="#7a4303" stroke-width="6"/><circle'
-        ' cx="82" cy="68" r="14" fill="none" stroke="#ffd84a" stroke-width="3"/>'
+        + '<circle cx="82" cy="68" r="14" fill="#d5fbff" fill-opacity="0.25" stroke="#7a4303" stroke-width="6"/>'
+        '<circle cx="82" cy="68" r="14" fill="none" stroke="#ffd84a" stroke-width="3"/>'
         + curve("M95,74 Q106,92 98,112", "#d98a1a", 2.5)
         + shape("M58,80 Q65,76 72,80 Q70,88 65,88 Q60,88 58,80 Z", "#ff7a9a", "#8a1c3c", 2.5)
         + curve("M65,88 V93 M56,93 Q61,99 65,93 Q69,99 74,93", "#5a3a6b", 3)
@@ -174,8 +176,8 @@ def twins():
             + curve(f"M{x},35 V18", "#5d2a04", 4)
             + shape(f"M{x},12 L{x + 18},18 L{x},25 Z", "url(#yellowBall)", "#7a4303", 3)
             + big_eyes("#8a4a1c", (x - 11, 72), (x + 11, 72), radius=6.5)
-            + circle(x - 19, 84, 5.5, "#ff7a6a").replace("/>", ' opacity="0.6"/>')
-            + circle(x + 19, 84, 5.5, "#ff7a6a").replace("/>", ' opacity="0.6"/>')
+            + circle(x - 19, 84, 5.5, "#ff7a6a", opacity=0.6)
+            + circle(x + 19, 84, 5.5, "#ff7a6a", opacity=0.6)
             + circle(x + gaze, 81, 4, "#ffb49a", "#b0603c", 2)
             + curve(f"M{x - 10},90 Q{x},98 {x + 10},90", "#7b1020", 3.5)
             + "</g>"
@@ -246,8 +248,8 @@ def queen():
         + big_eyes("#8a1c3c", (50, 68), (80, 68), radius=7.5)
         + shape("M38,56 Q49,50 59,60 L57,63 Q48,56 38,60 Z M92,56 Q81,50 71,60 L73,63 Q82,56 92,60 Z", INK, "none", 0)
         + curve("M40,64 L58,62 M90,64 L72,62", "#3aa0d0", 4, 0.5)
-        + circle(42, 84, 7, "#ff5a6a").replace("/>", ' opacity="0.5"/>')
-        + circle(88, 84, 7, "#ff5a6a").replace("/>", ' opacity="0.5"/>')
+        + circle(42, 84, 7, "#ff5a6a", opacity=0.5)
+        + circle(88, 84, 7, "#ff5a6a", opacity=0.5)
         + curve("M64,76 Q60,83 66,83", "#b0604a", 2.5)
         + heart(65, 94, 15, "url(#red)", "#5c000c", 2)
         + heart(65, 118, 14)
@@ -260,13 +262,8 @@ def bottle():
         + shape(
             "M48,22 H82 V42 Q112,54 112,88 Q112,124 65,124 Q18,124 18,88 Q18,54 48,42 Z", "url(#glass)", "#2c0452", 4
         )
-        + shape("M23,76 Q44,66 65,76 Q86,86 107,76 Q112,119 65,119 Q18,119 23,76 Z", "#ff5ac8", "none", 0).replace(
-            "/>", ' opacity="0.7"/>'
-        )
-        + "".join(
-            circle(x, y, r, "#fff").replace("/>", ' opacity="0.7"/>')
-            for x, y, r in ((36, 104, 4), (92, 98, 5), (84, 110, 3))
-        )
+        + shape("M23,76 Q44,66 65,76 Q86,86 107,76 Q112,119 65,119 Q18,119 23,76 Z", "#ff5ac8", "none", 0, opacity=0.7)
+        + "".join(circle(x, y, r, "#fff", opacity=0.7) for x, y, r in ((36, 104, 4), (92, 98, 5), (84, 110, 3)))
         + '<g transform="rotate(-7 65 86)">'
         + rounded(27, 66, 76, 38, 6, "#fffdf0", "#5d3a04", 3)
         + text(65, 83, 17, "DRINK", "#7b1040", "#fff", 0.1)
@@ -298,7 +295,8 @@ def mushroom(x, base, height, width, cap, lean=0):
         f'<g transform="rotate({lean} {x} {base})">'
         + shape(
             (
-                f"M{x - stalk},{top} Q{x - stalk * 0.6},{(top + base) / 2} {x - stalk * 1.5},{base} H{x + stalk * 1.5} Q{x + stalk * 0.6},{(top + base) / 2} {x + stalk},{top} Z"
+                f"M{x - stalk},{top} Q{x - stalk * 0.6},{(top + base) / 2} {x - stalk * 1.5},{base}"
+                f" H{x + stalk * 1.5} Q{x + stalk * 0.6},{(top + base) / 2} {x + stalk},{top} Z"
             ),
             "url(#stem)",
             INK,
@@ -310,7 +308,8 @@ def mushroom(x, base, height, width, cap, lean=0):
         + shape(
             (
                 f"M{-width / 2:.0f},0"
-                f" Q{-width * 0.45:.0f},{-width * 0.42:.0f} 0,{-width * 0.42:.0f} Q{width * 0.45:.0f},{-width * 0.42:.0f} {width / 2:.0f},0"
+                f" Q{-width * 0.45:.0f},{-width * 0.42:.0f} 0,{-width * 0.42:.0f}"
+                f" Q{width * 0.45:.0f},{-width * 0.42:.0f} {width / 2:.0f},0"
                 f" Q0,{width * 0.1:.0f} {-width / 2:.0f},0 Z"
             ),
             f"url(#{cap})",
@@ -328,21 +327,27 @@ def cup(x, y, width, fill, turn=0):
     return (
         f'<g transform="translate({x} {y}) rotate({turn})">'
         + f'<ellipse cx="0" cy="0" rx="{w * 1.25:.0f}" ry="{w * 0.26:.0f}" fill="url(#china)" stroke="{INK}"'
-        ' stroke-width="3"/>' + f'<path d="M{w * 0.8:.0f},{-w * 0.85:.0f} q{w * 0.75:.0f},-4'
-        f' {w * 0.5:.0f},{w * 0.42:.0f} q-8,{w * 0.25:.0f} {-w * 0.66:.0f},{w * 0.14:.0f}" fill="none" stroke="{INK}"'
-        f' stroke-width="{w * 0.3:.0f}"/><path d="M{w * 0.8:.0f},{-w * 0.85:.0f} q{w * 0.75:.0f},-4'
-        f' {w * 0.5:.0f},{w * 0.42:.0f} q-8,{w * 0.25:.0f} {-w * 0.66:.0f},{w * 0.14:.0f}" fill="none"'
-        f' stroke="#fff4e8" stroke-width="{w * 0.14:.0f}"/>'
+        ' stroke-width="3"/>'
+        + f'<path d="M{w * 0.8:.0f},{-w * 0.85:.0f} q{w * 0.75:.0f},-4 {w * 0.5:.0f},{w * 0.42:.0f}'
+        f' q-8,{w * 0.25:.0f} {-w * 0.66:.0f},{w * 0.14:.0f}" fill="none" stroke="{INK}"'
+        f' stroke-width="{w * 0.3:.0f}"/><path d="M{w * 0.8:.0f},{-w * 0.85:.0f}'
+        f' q{w * 0.75:.0f},-4 {w * 0.5:.0f},{w * 0.42:.0f} q-8,{w * 0.25:.0f} {-w * 0.66:.0f},{w * 0.14:.0f}"'
+        f' fill="none" stroke="#fff4e8" stroke-width="{w * 0.14:.0f}"/>'
         + shape(
             (
-                f"M{-w:.0f},{-w * 1.05:.0f} H{w:.0f} Q{w:.0f},{-w * 0.2:.0f} {w * 0.45:.0f},{-w * 0.04:.0f} H{-w * 0.45:.0f} Q{-w:.0f},{-w * 0.2:.0f} {-w:.0f},{-w * 1.05:.0f} Z"
+                f"M{-w:.0f},{-w * 1.05:.0f} H{w:.0f} Q{w:.0f},{-w * 0.2:.0f} {w * 0.45:.0f},{-w * 0.04:.0f}"
+                f" H{-w * 0.45:.0f} Q{-w:.0f},{-w * 0.2:.0f} {-w:.0f},{-w * 1.05:.0f} Z"
             ),
             f"url(#{fill})",
             INK,
             3,
         )
-        + f'<ellipse cx="0" cy="{-w * 1.05:.0f}" rx="{w:.0f}" ry="{w * 0.2:.0f}" fill="#7a3c14" stroke="{INK}"'
-        ' stroke-width="3"/>' + heart(0, -w * 0.55, w * 0.5, "#fff", "none", 0) + "</g>"
+        + (
+            f'<ellipse cx="0" cy="{-w * 1.05:.0f}" rx="{w:.0f}" ry="{w * 0.2:.0f}" fill="#7a3c14" stroke="{INK}"'
+            ' stroke-width="3"/>'
+        )
+        + heart(0, -w * 0.55, w * 0.5, "#fff", "none", 0)
+        + "</g>"
     )
 
 
@@ -351,10 +356,7 @@ def rose(x, y, size, painted=True):
     petals = ("petal", "#6b0014") if painted else ("white", "#8a7a9a")
     body = (
         shape("M10,44 Q-2,58 6,62 Q20,62 24,50 Z M54,44 Q66,58 58,62 Q44,62 40,50 Z", "url(#green)", "#0b4d0c", 2.5)
-        + "".join(
-            circle(32 + 15 * math.cos(a), 30 + 15 * math.sin(a), 14, f"url(#{petals[0]})", petals[1], 2.5)
-            for a in (math.tau * i / 5 - 1.57 for i in range(5))
-        )
+        + "".join(circle(x, y, 14, f"url(#{petals[0]})", petals[1], 2.5) for x, y in around(32, 30, 15, 5, -1.57))
         + circle(32, 30, 14, f"url(#{petals[0]})", petals[1], 2.5)
         + curve("M32,30 q-6,-3 -2,-7 q8,-3 9,5 q-1,10 -11,8 q-8,-4 -5,-13", petals[1], 2.5)
     )
@@ -431,8 +433,8 @@ def garden(game):
     )
     body += cup(1052, 414, 66, "cupPink", 3) + cup(1049, 378, 54, "cupBlue", -6)
     body += "".join(
-        f'<path d="M{i * 61 % 1136},{520 + i * 17 % 90} q4,-18 -3,-26 M{i * 61 % 1136},{520 + i * 17 % 90} q6,-14'
-        ' 12,-18" fill="none" stroke="#8ce06a" stroke-width="3" stroke-linecap="round"/>'
+        f'<path d="M{i * 61 % 1136},{520 + i * 17 % 90} q4,-18 -3,-26 M{i * 61 % 1136},{520 + i * 17 % 90}'
+        ' q6,-14 12,-18" fill="none" stroke="#8ce06a" stroke-width="3" stroke-linecap="round"/>'
         for i in range(46)
     )
     return body + rose(178, 500, 0.8) + rose(1040, 500, 0.8) + rose(92, 516, 0.7, False)
@@ -497,7 +499,8 @@ def numbers(lines):
 
 
 def line_picture(line, rows, middle, size):
-    """From its number over the middles of its cells; `middle` is that of the picture in a tablet's layout, from the top."""
+    """From its number over the middles of its cells; `middle` is that of the picture in a tablet's layout, from the
+    top."""
     left, top = middle[0] - size[0] / 2, middle[1] - size[1] / 2
     side, first, height = (LEFT, 176, 433) if line in LEFT else (RIGHT, 180, 431)
     number = first + (side.index(line) + 0.5) * height / len(side)
@@ -554,8 +557,8 @@ def wave(step):
 def teapot(tilt):
     """Of 180 × 188. It tilts round its spout, at (16, 122)."""
     body = (
-        f'<path d="M126,70 q44,-16 36,20 q-10,32 -44,28" fill="none" stroke="{INK}" stroke-width="16"/><path d="M126,70'
-        ' q44,-16 36,20 q-10,32 -44,28" fill="none" stroke="url(#gold)" stroke-width="8"/>'
+        f'<path d="M126,70 q44,-16 36,20 q-10,32 -44,28" fill="none" stroke="{INK}" stroke-width="16"/>'
+        '<path d="M126,70 q44,-16 36,20 q-10,32 -44,28" fill="none" stroke="url(#gold)" stroke-width="8"/>'
         + shape("M52,118 Q28,112 24,90 Q22,84 6,82 L8,70 Q36,66 42,82 Q46,94 62,92 Z", "url(#pot)", INK, 4)
         + shape("M88,52 Q134,52 136,96 Q134,134 88,136 Q42,134 40,96 Q42,52 88,52 Z", "url(#pot)", INK, 4)
         + shape("M58,58 Q62,36 88,36 Q114,36 118,58 Q88,68 58,58 Z", "url(#lid)", INK, 4)
@@ -598,17 +601,16 @@ def card_edge():
 
 def flare(size):
     return (
-        f'<circle cx="{size / 2}" cy="{size / 2}" r="{size / 2}" fill="url(#glow)"/><path'
-        f' d="{star(size / 2, size / 2, size * 0.46, size * 0.06, 4)}" fill="#fff" opacity="0.9"/>'
+        f'<circle cx="{size / 2}" cy="{size / 2}" r="{size / 2}" fill="url(#glow)"/>'
+        f'<path d="{star(size / 2, size / 2, size * 0.46, size * 0.06, 4)}" fill="#fff" opacity="0.9"/>'
     )
 
 
 def tea_time(part):
     """The bottle of a winning free spins sign, in light that reaches over the cells around it; 195 × 195."""
     beams = "".join(
-        '<path d="M97,97'
-        f' L{97 + 95 * math.cos(a):.0f},{97 + 95 * math.sin(a):.0f} L{97 + 95 * math.cos(a + 0.2):.0f},{97 + 95 * math.sin(a + 0.2):.0f} Z"'
-        f' fill="{color}" opacity="{0.25 + 0.45 * part:.2f}"/>'
+        f'<path d="M97,97 L{on_circle(97, 97, 95, a, 0)} L{on_circle(97, 97, 95, a + 0.2, 0)} Z" fill="{color}"'
+        f' opacity="{0.25 + 0.45 * part:.2f}"/>'
         for i, color in enumerate(("#ffe27a", "#ff9af0") * 8)
         for a in (math.tau * i / 16 + 0.39 * part,)
     )
@@ -670,8 +672,8 @@ def lawn():
         for i in range(0, 17, 2)
     )
     body += "".join(
-        f'<path d="M{i * 67 % 1136},{350 + i * 29 % 280} q3,-12 -2,-18 M{i * 67 % 1136},{350 + i * 29 % 280} q5,-10'
-        ' 9,-12" fill="none" stroke="#2f8a24" stroke-width="2.5" stroke-linecap="round" opacity="0.7"/>'
+        f'<path d="M{i * 67 % 1136},{350 + i * 29 % 280} q3,-12 -2,-18 M{i * 67 % 1136},{350 + i * 29 % 280}'
+        ' q5,-10 9,-12" fill="none" stroke="#2f8a24" stroke-width="2.5" stroke-linecap="round" opacity="0.7"/>'
         for i in range(60)
     )
     return body
@@ -808,8 +810,8 @@ def guard(suit, side, width=1.0, lying=0.0):
     }
     body = (limbs if side != "edge" else "") + faces[side]
     return (
-        f'<g transform="translate(120 {84 + 62 * lying:.0f}) skewX({-24 * lying:.0f})'
-        f' scale({width} {1 - 0.72 * lying:.2f})">{body}</g>'
+        f'<g transform="translate(120 {84 + 62 * lying:.0f}) skewX({-24 * lying:.0f}) scale({width}'
+        f' {1 - 0.72 * lying:.2f})">{body}</g>'
     )
 
 
@@ -843,8 +845,8 @@ def badge(suit, size, x, y):
     )
 
 
-# ---- The loading screen: Alice in the rabbit hole. Her parts lie in one plan, upwards and to the right of her waist, whose
-# unit is a thousandth of the screen's height
+# ---- The loading screen: Alice in the rabbit hole. Her parts lie in one plan, upwards and to the right of her waist,
+# whose unit is a thousandth of the screen's height
 
 
 def part_of_alice(left, top, width, height, body):
@@ -1012,9 +1014,9 @@ def burrow():
         + inside
     )
     earth = (
-        '<linearGradient id="earth" x1="0" x2="1" y1="0" y2="0"><stop offset="0" stop-color="#24083c"/><stop'
-        ' offset="0.5" stop-color="#8a4ab0"/><stop offset="1" stop-color="#24083c"/></linearGradient><rect width="480"'
-        ' height="480" fill="url(#earth)"/>'
+        '<linearGradient id="earth" x1="0" x2="1" y1="0" y2="0"><stop offset="0" stop-color="#24083c"/>'
+        '<stop offset="0.5" stop-color="#8a4ab0"/><stop offset="1" stop-color="#24083c"/></linearGradient>'
+        '<rect width="480" height="480" fill="url(#earth)"/>'
     )
     waves = "".join(
         curve(
@@ -1076,10 +1078,7 @@ def ace():
 def biscuit():
     return symbol(
         circle(65, 65, 55, "url(#gold)", "#6b3a04", 5)
-        + "".join(
-            circle(65 + 49 * math.cos(a), 65 + 49 * math.sin(a), 6, "#fff0c0", "#a86a1a", 2)
-            for a in (math.tau * i / 14 for i in range(14))
-        )
+        + "".join(circle(x, y, 6, "#fff0c0", "#a86a1a", 2) for x, y in around(65, 65, 49, 14))
         + text(65, 62, 30, "EAT", "#8a1c4c", "#fff", 5)
         + text(65, 91, 30, "ME", "#8a1c4c", "#fff", 5)
     )
@@ -1097,9 +1096,9 @@ def mask():
         )
     )
     return (
-        '<radialGradient id="soil" cx="0.5" cy="0.5" r="0.5"><stop offset="0.55" stop-color="#6b3a5c"/><stop'
-        ' offset="0.8" stop-color="#2a1030"/><stop offset="1" stop-color="#000"/></radialGradient><path'
-        ' fill-rule="evenodd" d="M-2,-2 H767 V512 H-2 Z M382,16 Q620,20 618,255 Q616,494 382,496 Q148,494 146,255'
+        '<radialGradient id="soil" cx="0.5" cy="0.5" r="0.5"><stop offset="0.55" stop-color="#6b3a5c"/>'
+        '<stop offset="0.8" stop-color="#2a1030"/><stop offset="1" stop-color="#000"/></radialGradient>'
+        '<path fill-rule="evenodd" d="M-2,-2 H767 V512 H-2 Z M382,16 Q620,20 618,255 Q616,494 382,496 Q148,494 146,255'
         ' Q144,20 382,16 Z" fill="url(#soil)"/><path d="M382,16 Q620,20 618,255 Q616,494 382,496 Q148,494 146,255'
         ' Q144,20 382,16 Z" fill="none" stroke="#1a0a14" stroke-width="12" opacity="0.6"/>'
         + roots
@@ -1332,6 +1331,61 @@ GAME = ClassicGame(
             "nonSelectedCardPrize": "slots_reel_stop.wav",
             "hedgehogIsRollingTowardQueen": "SB_startspin.wav",
         }.items()
+    },
+    place=((109, 116, 735, 441), (135, 155, 735, 441)),
+    symbol_size=(149, 149),
+    animations={
+        "Scatter": film("wonderland/iconAnimations/Scatter/Scatter_%04d.png", speed=25, repeats=False, width=390)
+    },
+    plays={"all": {"speed": 25, "repeats": False, "width": 149}},
+    high_rules=[],
+    look={
+        "Bonus": {"Seconds": 2.5},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {"StoppingGap": 2},
+        "Lines": {"Seconds": 2.5, "SecondsTogether": 1.2, "Fade": 0.05},
+        "WinPopups": {"Mega": 3, "Fade": 0},
+        "MusicOfNormalRounds": ["wonderland_backgroundMusicRoundNormal.mp3"],
+        "MusicOfFreeRounds": "wonderland_backgroundMusicRoundFree.mp3",
+    },
+    audio=heard(
+        "wonderland_%s.wav",
+        {
+            "increase lines": "increase",
+            "decrease lines": "decrease",
+            "open pay table": "payTable",
+            "stop round animation": "stopRoundAnimation",
+            "stop reel": "reelStop",
+            "wild card appeared": "wildCardAppeared",
+            "bonus icon appeared": "bonusAppeared",
+            "regular win": "win",
+            "all lines animation": "",
+            "bonus win": "bonusAnimation",
+            "scatter win": "scatterAnimation",
+            "scatter summary pop-up": "scatterSummary",
+        },
+    ),
+    room={"phone": (1124, 710)},
+    settings={
+        "General": {"BaseConfigurationFileName": "slots_base_configuration.plist"},
+        "Preload": {"ScaleFactor": 1.15},
+        "Game": {
+            "InterfaceFileName": "wonderland_{device.type}.ccbi",
+            "Line drawer": Replaced({"amount of lines": 25}),
+            "Line coordinates": [[(reel, 2 - row) for reel, row in enumerate(line)] for line in lines_of("wonderland")],
+        },
+        "Bonus": {
+            "InterfaceFileName": "wonderland_bonus_{device.aspectRatio}.ccbi",
+            "AtlasDescriptorTags": ["general", "wonderland_bonus"],
+        },
+    },
+    texts={
+        "poofies_bonus_game_over_line_breake_title": "The\nend",
+        "wonderland_bonus_win_value": "You win",
+        "wonderland_bonus_title": "The Queen’s croquet",
+        "wonderland_bonus_rules": (
+            "Pick a card in each row. All that they multiply is added up, until one of them has nothing."
+        ),
     },
     rules=(
         ("WildCard", "The cat's grin stands for every symbol but the bottle and the Queen."),

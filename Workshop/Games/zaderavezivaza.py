@@ -1,9 +1,9 @@
 """Rainbow's End: luck of the Irish."""
 import math
 
-from classic_kit import ClassicGame, repeated, swell, there_and_back
+from classic_kit import ClassicGame, film, heard, repeated, swell, there_and_back
 from draw import at, coin, rounded, shape, symbol, text
-from game_files import Machine, picks
+from game_files import CHEER, CLICK, ByDevice, Machine, picks
 from layouts import (
     CREAM,
     MIDDLE,
@@ -21,7 +21,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import circle, curve, ellipse, figures, people, scenery, shine, treasures
+from motifs import around, circle, curve, ellipse, figures, people, scenery, shine, sunbeams, treasures
 from sheets import gradients
 from slot_kit import darker, white
 from sticky_reels import glow
@@ -93,9 +93,9 @@ def moving(form, count, size, anchor, draw, unit=1.0, thrown=None):
             )
         )
         return (
-            f'<g transform="translate({x:.1f} {y:.1f})">{swell(draw(), width, height, (183 * unit, 165 * unit), 1.19 * unit, part)}</g>'
-            + flying
-        )
+            f'<g transform="translate({x:.1f} {y:.1f})">'
+            f"{swell(draw(), width, height, (183 * unit, 165 * unit), 1.19 * unit, part)}</g>"
+        ) + flying
 
     return there_and_back(
         f"{ZONE}/{form}", 1, count, [(width, height, lambda part=part: step(part / 5)) for part in range(6)]
@@ -157,20 +157,12 @@ def step(number, is_lit):
 
 def burst(part):
     """680 × 680 at a quarter."""
-    rays = "".join(
-        '<path d="M85,85'
-        f' L{85 + (24 + 60 * part) * math.cos(a):.1f},{85 + (24 + 60 * part) * math.sin(a):.1f} L{85 + (24 + 60 * part) * math.cos(a + 0.16):.1f},{85 + (24 + 60 * part) * math.sin(a + 0.16):.1f} Z"'
-        ' fill="#fff3a0"/>'
-        for a in (math.tau * i / 16 for i in range(16))
-    )
+    rays = sunbeams(85, 85, 24 + 60 * part, 16, wide=0.16, color="#fff3a0", opacity=1, digits=1)
     return (
         f'<g opacity="{1 - part:.2f}">'
         + circle(85, 85, 30 + 50 * part, "url(#glow)")
         + rays
-        + "".join(
-            at(85 + (30 + 44 * part) * math.cos(a), 85 + (30 + 44 * part) * math.sin(a), 0.13, treasures.clover())
-            for a in (math.tau * i / 7 for i in range(7))
-        )
+        + "".join(at(x, y, 0.13, treasures.clover()) for x, y in around(85, 85, 30 + 44 * part, 7))
         + "</g>"
     )
 
@@ -330,7 +322,7 @@ HAT, RAINBOW, GRAYING, SCORE, CLUES = (
 )
 GROWS = {"scale": [(0, 0), (0.3, 0.25), (0.8, 1, "backOut 2")]}
 LEPRECHAUN = layout(
-    "A leprechaun, who lifts his hat off a number; written by draw_games.py.",
+    "A leprechaun, who lifts his hat off a number.",
     menu(button(f"{ZONE}/leprechaun", (0, 0), states=(), tag=1), tag=1),
     label(" ", 58, (0, 171), CREAM, stroke=6, scale=0, tag=2, during={HAT: GROWS}),
     sprite(
@@ -348,7 +340,7 @@ LEPRECHAUN = layout(
     timelines=[timeline(HAT, 0.8)],
 )
 POT = layout(
-    "A pot; a rainbow rises from it with what it holds. Written by draw_games.py.",
+    "A pot; a rainbow rises from it with what it holds.",
     sprite(
         f"{ZONE}/bow.png",
         (0, 10),
@@ -369,7 +361,7 @@ def counted(name):
 
 
 SCOREBOARD = layout(
-    "What was found, and the picks that are left; written by draw_games.py.",
+    "What was found, and the picks that are left.",
     node(
         plate((300, 60), (-170, 0)),
         label("FOUND", 20, (-262, 0), "#c8ffa0"),
@@ -383,10 +375,7 @@ SCOREBOARD = layout(
     timelines=[timeline(SCORE, 0.5), timeline(CLUES, 0.5)],
 )
 BONUS = layout(
-    (
-        "The end of the rainbow; written by draw_games.py. Its pages are the scene, the welcome, the leprechauns, the"
-        " pots and the summary."
-    ),
+    "The end of the rainbow. Its pages are the scene, the welcome, the leprechauns, the pots and the summary.",
     page(sprite(f"{ZONE}_clearing.png", MIDDLE, scale=1.25)),
     welcome(1),
     page(
@@ -414,7 +403,11 @@ def clearing():
     )
 
 
-CLICK, CHEER = "button_click.wav", "Gift_Free_Rounds.wav"
+def lands(name):
+    size, anchor = ByDevice((230.7, 153.4), (261, 173.5)), (0.5, 0.5)
+    return film(f"{ZONE}/{name}/%04d.png", speed=25, repeats=False, size=size, anchor=anchor)
+
+
 SOUNDS = {
     "Lines_Up": CLICK,
     "Lines_Down": CLICK,
@@ -559,6 +552,93 @@ GAME = ClassicGame(
         "ZaderaveziVaza_Bonus_CalcDesc_ScatterMult": "Your gold x bet per line x free spins' multiplier",
         "ZaderaveziVaza_Bonus_CalcDesc_BonusMult": "Your gold x bet per line x bonus multiplier",
         "ZaderaveziVaza_Bonus_CalcDesc_ScatterBonusMult": "Your gold x bet per line x free spins' and bonus multiplier",
+    },
+    symbol_size=ByDevice((233.4, 174.8), (263, 197)),
+    animations={
+        "Icon5": film(
+            f"{ZONE}/IconLady/%04d.png",
+            size=ByDevice((155.9, 165.2), (176.3, 186.8)),
+            anchor=ByDevice((0.445, 0.45), (0.4433, 0.4433)),
+        ),
+        "Icon6": film(f"{ZONE}/IconDetective/%04d.png", size=ByDevice((185.2, 169.3), (209, 191))),
+        "Icon7": film(f"{ZONE}/IconLeprechaun/%04d.png", size=ByDevice((160, 175.9), (181, 199))),
+        "WildCard": film(
+            f"{ZONE}/wildCard/%04d.png",
+            size=ByDevice((371.3, 319.6), (420, 361)),
+            anchor=ByDevice((0.44, 0.25), (0.45, 0.25)),
+        ),
+        "Bonus": film(
+            f"{ZONE}/bonus/%04d.png",
+            speed=25,
+            repeats=False,
+            size=ByDevice((356.3, 308.3), (403, 348.7)),
+            anchor=ByDevice((0.55, 0.25), (0.54, 0.27)),
+        ),
+        "Scatter": film(
+            f"{ZONE}/scatter/%04d.png",
+            speed=25,
+            repeats=False,
+            size=ByDevice((386.3, 332.5), (437, 376)),
+            anchor=(0.45, 0.25),
+        ),
+    },
+    mist=178,
+    high_rules=[],
+    look={
+        "Margins": {"Below": 30, "Above": ByDevice(30, 108)},
+        "Bonus": {"Seconds": 2.5, "Landed": lands("bonusStopping")},
+        "Scatter": {"Seconds": 2, "Landed": lands("scatterStopping")},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 3,
+            "Foreground": film(f"{ZONE}/reelGlow/%04d.png", speed=30),
+            "ForegroundScale": (1.21, 1.17),
+        },
+        "Lines": {
+            "Seconds": 2.9,
+            "SecondsTogether": 1.9,
+            "Fade": 0.05,
+            "OnlySeveralShowTogether": True,
+            "SymbolsStandStillTogether": True,
+            "WinSounds": True,
+        },
+        "Foreground": {
+            "Film": film(f"{ZONE}/iconFrame/%04d.png", speed=30),
+            "Size": ByDevice((239.8, 158), (261, 172.2)),
+        },
+        "WinPopups": {"Mega": 1781, "Fade": 0.5},
+        "MusicOfNormalRounds": [f"{ZONE}_music_SpinA.mp3", f"{ZONE}_music_SpinB.mp3"],
+        "MusicOfFreeRounds": f"{ZONE}_music_Free_Spins_Music.mp3",
+    },
+    audio=heard(
+        f"{ZONE}_sfx_%s.wav",
+        {
+            "increase lines": "Lines_Up",
+            "decrease lines": "Lines_Down",
+            "increase bet": "Bet_Up",
+            "decrease bet": "Bet_Down",
+            "increase autoplay rounds count": "Bet_Up",
+            "decrease autoplay rounds count": "Bet_Down",
+            "open pay table": "Paytable_Click",
+            "close pay table": "Paytable_Click",
+            "pay table's next button": "Bet_Up",
+            "pay table's previous button": "Bet_Down",
+            "stop reel": "Reel_Stop%d",
+            "going crazy reel": "Going_Crazy",
+            "regular win": "Regular_Win",
+            "all lines animation": "",
+            "bonus win": "Bonus_Icon_Win",
+            "scatter win": "Scatter_Icon_Win",
+            "scatter summary pop-up": "Summary_Windows",
+            "spin button": "Spin_Button",
+        },
+    )
+    | {
+        "IconsAudio": {
+            "Detective": f"{ZONE}_sfx_Detective_Win.wav",
+            "Leprechaun": f"{ZONE}_sfx_Leprechaun_Win.wav",
+            "Woman": f"{ZONE}_sfx_Woman_Win.wav",
+        }
     },
     rules=(
         ("WildCard", "The harp stands for every symbol but the hat and the coins on their signs."),

@@ -1,9 +1,9 @@
-"""Santa's Claws: the factory where presents are made. Claws carry them over the reels. The bonus game is Christmas Eve at
-home."""
+"""Santa's Claws: the factory where presents are made. Claws carry them over the reels. The bonus game is Christmas Eve
+at home."""
 import math
 
 from draw import at, rounded, shape, symbol, text
-from game_files import picks
+from game_files import CHEER, CLICK, picks
 from layouts import (
     CREAM,
     GOLD,
@@ -265,8 +265,10 @@ def room(game=None):
             + curtains
             + ellipse(590, 566, 330, 52, "#a8202c", INK, 5)
             + ellipse(590, 566, 290, 40, "none", "#ffd84a", 5)
-            + '<g transform="translate(74'
-            f' 0)">{hearth}{at(92, 148, 0.62, christmas.candy_canes())}{at(322, 150, 0.6, christmas.gingerbread())}</g>'
+            + (
+                f'<g transform="translate(74 0)">{hearth}{at(92, 148, 0.62, christmas.candy_canes())}'
+                f"{at(322, 150, 0.6, christmas.gingerbread())}</g>"
+            )
             + tree
         )
         + scenery.lights(84, 40)
@@ -281,11 +283,6 @@ HANDS = {"phone": (-300, 0, 300), "tablet": (-270, 0, 270)}
 DISPLAYS = {"phone": 513, "tablet": 622}
 SCREEN = 0.82
 SHIFTING = ["Icon9", "Icon8", "Icon7", "Icon6"]
-
-
-def middle(device):
-    left, _, width, _ = BOXES[device]
-    return left + width / 2
 
 
 def rail():
@@ -395,7 +392,7 @@ def hand():
         "ArmEnd": 0.4,
     }
     return layout(
-        "A claw; written by draw_games.py.",
+        "A claw.",
         body,
         size=(0, 0),
         timelines=[
@@ -407,7 +404,7 @@ def hand():
 
 def panel_entry():
     return layout(
-        "A symbol that shifts; written by draw_games.py.",
+        "A symbol that shifts.",
         node(
             sprite(f"{ZONE}/socket.png", (0, 0)),
             sprite(f"{ZONE}/{PREFIX}Icon9.png", (0, 0), tag=1),
@@ -433,7 +430,7 @@ def starter():
         }
     }
     return layout(
-        "Santa starts the reels; written by draw_games.py.",
+        "Santa starts the reels.",
         sprite(f"{ZONE}/santa.png", (0, 24), during=hop),
         sprite(f"{ZONE}/desk.png", (0, -48)),
         sprite(
@@ -491,7 +488,7 @@ def beside(device):
 def reward(about, *parts, timelines=("Default Timeline",), seconds=1):
     """Around the middle of 200 × 200."""
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(*parts, at=(100, 100), tag=10),
         size=(200, 200),
         timelines=[
@@ -555,7 +552,7 @@ HANGING = reward(
     seconds=1.2,
 )
 INTRO = layout(
-    "How the claws work; written by draw_games.py.",
+    "How the claws work.",
     plate((780, 430), MIDDLE),
     title("Santa's Claws", (568, 482), size=60),
     *(
@@ -576,8 +573,6 @@ COLORS = (
     ("#ffe08a", "#f0a01c", "#a85404"),
     ("#e4b8ff", "#8c44e0", "#3c1084"),
 )
-PRESENTS = [((), 0), (BLUE, 1), (GREEN, 2), (PURPLE, 3)]
-NOT_PICKED = 5
 
 
 def socks():
@@ -603,7 +598,7 @@ def socks():
         tag=2,
     )
     return layout(
-        "The socks above the fire; written by draw_games.py.",
+        "The socks above the fire.",
         curve_line(),
         buttons,
         labels,
@@ -656,7 +651,7 @@ def present():
         )
 
     return layout(
-        "A present; written by draw_games.py.",
+        "A present.",
         sprite("glow.png", (0, 0), scale=0, during=glow),
         sprite(
             f"{ZONE}/gift.png",
@@ -689,7 +684,7 @@ def presents():
         }
 
     return layout(
-        "Presents; written by draw_games.py.",
+        "Presents.",
         *(
             node(
                 include(f"{ZONE}_bonus_present.ccbi", tag=1),
@@ -706,7 +701,7 @@ def presents():
 
 def prize():
     return layout(
-        "What was in it; written by draw_games.py.",
+        "What was in it.",
         label(
             "",
             34,
@@ -746,7 +741,7 @@ def visitors():
     }
     names = ("Santa Falls", "santa"), ("Elf Falls", f"{PREFIX}Icon9"), ("Reindeer Falls", f"{PREFIX}Icon8")
     return layout(
-        "Who comes down the chimney; written by draw_games.py.",
+        "Who comes down the chimney.",
         *(
             sprite(
                 f"{ZONE}/{picture}.png",
@@ -761,7 +756,7 @@ def visitors():
 
 
 FLICKER = layout(
-    "The fire; written by draw_games.py.",
+    "The fire.",
     sprite(
         "glow.png",
         (280, 220),
@@ -799,7 +794,7 @@ GAME_PAGE = page(
     label("0", 32, (910, 527), CREAM, tag=601),
 )
 BONUS = layout(
-    "Christmas Eve; written by draw_games.py. Its pages are the room, the socks, the presents and the summary.",
+    "Christmas Eve. Its pages are the room, the socks, the presents and the summary.",
     page(sprite(f"{ZONE}_room.png", MIDDLE, scale=1.25)),
     HELLO,
     GAME_PAGE,
@@ -809,7 +804,7 @@ STEPS = picks([2, 3, 4, 5], [5, 10, 10, 15, 20, 25, 30, 40, 50, 75, 100, 150], m
 
 # ---- The game
 
-CHEER, CLICK, BELL, MOTOR = "Gift_Free_Rounds.wav", "button_click.wav", "SB_bellring.wav", "SB_slot_decelerate.wav"
+BELL, MOTOR = "SB_bellring.wav", "SB_slot_decelerate.wav"
 SOUNDS = {
     "vudozevuvoderudo_sfx_Welcome_Popup.wav": CHEER,
     "vudozevuvoderudo_sfx_Sock_pick.wav": CLICK,

@@ -1,8 +1,8 @@
 """Tiger Temple: its doors open on two more reels for free spins. In the bonus game the symbols turn to stone masks."""
-import math
 
+from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine, make_lines
+from game_files import BELL, CHEER, Machine, make_lines, middle_of, option
 from layouts import (
     CREAM,
     GOLD,
@@ -21,7 +21,7 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import animals, circle, curve, ellipse, people, scenery
+from motifs import animals, circle, curve, ellipse, people, scenery, sunbeams
 from sheets import alone, gradients
 from slot_kit import LETTERS, Game, letter
 
@@ -64,12 +64,7 @@ def idol():
 
 def big(draw, step=0):
     """160 × 160: fills several cells."""
-    beams = "".join(
-        '<path d="M80,80'
-        f' L{80 + 112 * math.cos(a):.1f},{80 + 112 * math.sin(a):.1f} L{80 + 112 * math.cos(a + 0.2):.1f},{80 + 112 * math.sin(a + 0.2):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.45"/>'
-        for a in (math.tau * (i + step / 4) / 12 for i in range(12))
-    )
+    beams = sunbeams(80, 80, 112, 12, turn=step / 4, opacity=0.45, digits=1)
     return beams + at(80, 80, 1.08 + 0.05 * step, draw())
 
 
@@ -168,16 +163,7 @@ def door():
     rim = (
         rounded(4, 4, 146, 388, 6, "url(#block)", INK, 6)
         + rounded(16, 16, 122, 364, 6, "none", "#3c3020", 4)
-        + rounded(
-            20,
-            20,
-            114,
-            356,
-            4,
-            "none",
-            "#fff",
-            2,
-        )
+        + rounded(20, 20, 114, 356, 4, "none", "#fff", 2)
     )
     signs = "".join(
         curve(f"M40,{y} h74 M40,{y + 12} h20 v14 h14 v-14 h20 v14 h14 v-14 h6", "#3c3020", 5, 0.7) for y in (40, 330)
@@ -200,7 +186,7 @@ def doors(device):
         "Close": {"scale": [(0, 0.04, size[1]), (0.8, *size, "bounceOut")]},
     }
     return layout(
-        "The temple's doors; written by draw_games.py.",
+        "The temple's doors.",
         sprite(f"{ZONE}/door.png", (0, 0), anchor=(0, 0), scale=size, during=moves),
         sprite(f"{ZONE}/door.png", (width, 0), anchor=(1, 0), scale=size, during=moves),
         size=(width, height),
@@ -208,13 +194,8 @@ def doors(device):
     )
 
 
-def middle(device):
-    left, bottom, width, height = BOXES[device]
-    return left + width / 2, bottom + height / 2
-
-
 def front(device):
-    x, y = middle(device)
+    x, y = middle_of(BOXES[device])
     side, scale = {"phone": (494, 1), "tablet": (462, 0.84)}[device]
     counters = [
         node(
@@ -235,7 +216,7 @@ def front(device):
 
 
 MESSAGE = layout(
-    "The tiger speaks; written by draw_games.py.",
+    "The tiger speaks.",
     node(
         plate((660, 150), (0, -30)),
         sprite(f"{ZONE}/{PREFIX}Scatter.png", (0, 96), scale=1.3),
@@ -255,7 +236,7 @@ GRID, CORNER = (750, 390), (193, 100)
 PLACES = [(CORNER[0] + 150 * (column + 1.5), CORNER[1] + 130 * (2.5 - row)) for row in range(3) for column in range(3)]
 SLAB = 0.93
 MASK = layout(
-    "A mask comes over a symbol, and breaks; written by draw_games.py.",
+    "A mask comes over a symbol, and breaks.",
     sprite(
         f"{ZONE}/mask.png",
         (0, 0),
@@ -284,7 +265,7 @@ MASK = layout(
     timelines=[timeline("Mask Timeline", 0.45), timeline("Break", 0.6), timeline("Fade", 0.4)],
 )
 REWARD = layout(
-    "What was behind it; written by draw_games.py.",
+    "What was behind it.",
     label(
         None,
         36,
@@ -302,13 +283,13 @@ REWARD = layout(
     timelines=[timeline("Show", 0.9), timeline("Miss", 1.8)],
 )
 STAGE = layout(
-    "Nine masks; written by draw_games.py.",
+    "Nine masks.",
     node(*(include(f"{ZONE}_bonus_mask.ccbi", place) for place in PLACES), tag=3),
     menu(*(button(f"{ZONE}/mask", place, scale=SLAB) for place in PLACES), tag=1),
     node(*(include(f"{ZONE}_bonus_reward.ccbi", place) for place in PLACES), tag=2),
 )
 HUD = layout(
-    "Picks, win and multiplier; written by draw_games.py.",
+    "Picks, win and multiplier.",
     *(
         part
         for x, words, tag in ((300, "PICKS", 1), (568, "WIN", 2), (836, "TIMES", 3))
@@ -320,7 +301,7 @@ HUD = layout(
     ),
 )
 CONTROLLER = layout(
-    "Inside the temple; written by draw_games.py.",
+    "Inside the temple.",
     sprite(f"{ZONE}_hall.png", MIDDLE, scale=1.25),
     node(at=CORNER, size=GRID, tag=20),
     *(page(tag=tag) for tag in (11, 14, 15, 16)),
@@ -332,20 +313,17 @@ PRIZES = [("Multiplier", value) for value in (10, 15, 20, 25, 30, 40, 60)] + [
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [{"Id": 1, "Name": "Picks", "RewardType": "Selection", "RewardValue": 4, "Weight": 1}],
+        "Options": [option(1, "Selection", 4, 1, name="Picks")],
     },
     {
         "Decision": "Shells",
-        "Options": [
-            {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
-            for number, (kind, value) in enumerate(PRIZES, 2)
-        ],
+        "Options": [option(number, kind, value) for number, (kind, value) in enumerate(PRIZES, 2)],
     },
 ]
 
 # ---- The game
 
-CHEER, CLICK, BELL, RUMBLE = "Gift_Free_Rounds.wav", "button_click.wav", "slots_scatter.wav", "SB_slot_decelerate.wav"
+RUMBLE = "SB_slot_decelerate.wav"
 OWN = {
     "Icon9": people.explorer,
     "Icon8": animals.elephant,
@@ -503,10 +481,7 @@ GAME = Game(
             "CongratsPopupDisplayDelay": 1,
             "MaxStagesNumber": 1,
             "StageIndicesForBonusSteps": ["0", "0"],
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_formula"),
         },
     },
     weights={"WildCard": 2.2},
@@ -538,8 +513,8 @@ GAME = Game(
         "bonus_stage.ccbi": STAGE,
         "bonus_mask.ccbi": MASK,
         "bonus_reward.ccbi": REWARD,
-        "bonus_welcome.ccbi": layout("The masks wait; written by draw_games.py.", *welcome().children),
-        "bonus_summary.ccbi": layout("What was behind the masks; written by draw_games.py.", *summary().children),
+        "bonus_welcome.ccbi": layout("The masks wait.", *welcome().children),
+        "bonus_summary.ccbi": layout("What was behind the masks.", *summary().children),
     },
     pictures={
         f"{ZONE}/{name}.png": picture

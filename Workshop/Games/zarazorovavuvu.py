@@ -1,8 +1,8 @@
 """Swing Town: gangsters, a blonde and the law."""
-from classic_kit import ClassicGame, repeated, swell, there_and_back
+from classic_kit import ClassicGame, film, repeated, swell, there_and_back
 from draw import at, rounded, shape, star, symbol, text
 from draw_zavevir import win_frame
-from game_files import Machine
+from game_files import ByDevice, Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -21,7 +21,7 @@ from layouts import (
 )
 from motifs import circle, curve, people, scenery, shine, travel, treasures
 from sheets import gradients
-from slot_kit import white
+from slot_kit import called, white
 from sticky_reels import glow
 
 ZONE = "zarazorovavuvu"
@@ -213,7 +213,7 @@ def hideout():
 SMALL = 0.75
 
 
-def film(form, count, draw):
+def frames(form, count, draw):
     width, height = 166 * SMALL, 153 * SMALL
     return there_and_back(
         f"{ZONE}/animation/{form}",
@@ -304,7 +304,7 @@ def display(device):
 CASES = [(226 + 171 * i, y) for y in (440, 304, 168) for i in range(5)]
 OPENS = "Reward Timeline"
 REWARD = layout(
-    "What is in a suitcase; written by draw_games.py.",
+    "What is in a suitcase.",
     label(
         " ",
         44,
@@ -319,7 +319,7 @@ REWARD = layout(
     timelines=[timeline(OPENS, 1)],
 )
 STAGE = layout(
-    "The suitcases; written by draw_games.py.",
+    "The suitcases.",
     node(*(sprite("glow.png", place, scale=0.7, visible=False) for place in CASES), tag=302),
     menu(*(button(f"{ZONE}/suitcase", place, states=("pressed", "disabled")) for place in CASES), tag=501),
     node(*(include(f"{ZONE}_bonus_reward.ccbi", place) for place in CASES), tag=303),
@@ -337,13 +337,13 @@ def counter(words, x, tag, inner, width=230):
 
 
 HUD = layout(
-    "Win, picks and multiplier; written by draw_games.py.",
+    "Win, picks and multiplier.",
     node(
         counter("CASH", 546, 321, 322, 280), counter("PICKS", 268, 311, 312), counter("TIMES", 824, 331, 332), tag=301
     ),
 )
 ROOT = layout(
-    "The hideout, with places for its layers; written by draw_games.py.",
+    "The hideout, with places for its layers.",
     sprite(f"{ZONE}_hideout.png", MIDDLE, scale=1.25),
     *(page(tag=tag) for tag in (102, 101, 103, 104)),
 )
@@ -352,11 +352,7 @@ ROOT = layout(
 def popup(about, shown):
     """The shared one, with its buttons where this game looks for them."""
     shown.children[-1].tag = 501
-    return layout(about + " Written by draw_games.py.", *shown.children)
-
-
-def option(number, kind, value):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
+    return layout(about + "", *shown.children)
 
 
 FOUND = [("Multiplier", value) for value in (5, 5, 10, 10, 15, 20, 25, 30, 40, 50)] + [
@@ -400,9 +396,9 @@ GAME = MobGame(
     machine=Machine(
         box=PHONE, tablet=TABLET, draws_lines=True, behind=behind, front=front, display=display, scene_scale=1.12
     ),
-    pictures=film("WildCard/%02d.png", 90, on_sign("WildCard"))
-    | film("Scatter/%02d.png", 50, on_sign("Scatter"))
-    | film("Bonus/%02d.png", 55, on_sign("Bonus"))
+    pictures=frames("WildCard/%02d.png", 90, on_sign("WildCard"))
+    | frames("Scatter/%02d.png", 50, on_sign("Scatter"))
+    | frames("Bonus/%02d.png", 55, on_sign("Bonus"))
     | repeated(
         f"{ZONE}/animation/iconGlow/05_%04d.png",
         0,
@@ -493,7 +489,7 @@ GAME = MobGame(
         },
     },
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in ICONS.items()},
+        "Symbols": called(ICONS),
         "InFreeRounds": {
             "Symbols": {name: {"Weight": weight} for name, weight in zip(ICONS, (0.5, 0.7, 0.9, 1.1, 1.4))}
         },
@@ -544,6 +540,32 @@ GAME = MobGame(
         f"{ZONE}_bonus_congrats_calcDesc_bonusMult": "Your cash x bet per line x multiplier x bonus multiplier",
         f"{ZONE}_bonus_congrats_calcDesc_scatterMult": "Your cash x bet per line x multiplier x free spins' multiplier",
         f"{ZONE}_bonus_congrats_calcDesc_scatterBonusMult": "Your cash x bet per line x all multipliers",
+    },
+    animations={name: film(f"{ZONE}/animation/{name}/%02d.png", speed=30) for name in ("WildCard", "Bonus", "Scatter")},
+    landed=film(f"{ZONE}/animation/iconGlow/05_%04d.png", speed=30, repeats=False),
+    high_rules=list(ICONS.values()),
+    look={
+        "Margins": {"Below": 30, "Above": ByDevice(30, 112)},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "FramesShowWithScatter": True,
+        "Anticipation": {
+            "StoppingGap": 41 / 30,
+            "Foreground": film(f"{ZONE}/animation/goingCrazy/%02d.png", speed=30),
+            "ForegroundScale": (190 / 166, 495 / 459),
+            "ShowsOnFollowingReels": True,
+        },
+        "Lines": {"SecondsAlone": 1.2},
+        "Foreground": {"Film": film(f"{ZONE}/animation/frame/%02d.png", speed=30), "Size": (262, 250)},
+        "WinValue": {
+            "FontName": "MadisonSquare.ttf",
+            "FontSize": 40,
+            "Color": "FFEC96",
+            "StrokeColor": "140A1E",
+            "StrokeSize": 3,
+            "Pulses": False,
+        },
+        "WinPopups": {"Big": 16, "Mega": 15, "Epic": 14, "Fade": 0},
     },
     rules=(
         ("WildCard", "The car stands for every symbol but the bottle and the suitcase on their signs."),

@@ -1,13 +1,13 @@
 """Cat Walk: cats who dress up."""
 import math
 
-from classic_kit import ClassicGame, repeated, there_and_back
-from draw import at, crown, rounded, shape, star, symbol, text
-from game_files import PICK_BEFORE_WELCOME, Machine, levels, make_lines
+from classic_kit import ClassicGame, film, heard, repeated, there_and_back
+from draw import at, crown, headline, rounded, shape, star, symbol, text
+from game_files import PICK_BEFORE_WELCOME, ByDevice, Machine, levels, make_lines
 from layouts import CREAM, GOLD, SUMMARY, WELCOME, Node, label, layout, menu, page, plate, sprite
-from motifs import animals, both, circle, curve, ellipse, north, scenery, treasures
+from motifs import animals, around, both, circle, curve, ellipse, north, scenery, treasures
 from sheets import alone, gradients
-from slot_kit import LINE_COLORS, win_line
+from slot_kit import LINE_COLORS, called, win_line
 
 ZONE = "zaridedev"
 INK = "#2c0c2c"
@@ -305,8 +305,7 @@ def landing(step):
         f'<g opacity="{1 - part:.2f}">'
         + rounded(6, 6, 153, 140, 16, "none", "#fff3a0", 4 + 10 * part)
         + "".join(
-            f'<path d="{star(82 + 74 * math.cos(a), 76 + 68 * math.sin(a), 16 - 8 * part, 4, 4)}" fill="#fff"/>'
-            for a in (math.tau * i / 8 + part for i in range(8))
+            f'<path d="{star(x, y, 16 - 8 * part, 4, 4)}" fill="#fff"/>' for x, y in around(82, 76, (74, 68), 8, part)
         )
         + "</g>"
     )
@@ -415,8 +414,7 @@ def popup_pictures():
                 360,
                 lambda: symbol(
                     "".join(
-                        text(210, y, 130, word, INK, INK, 28, "Lobster Two")
-                        + text(210, y, 130, word, "url(#gold)", "#a80c4c", 10, "Lobster Two")
+                        headline(210, y, 130, word, INK, 28, "#a80c4c", 10)
                         for word, y in (("Mega", 118), ("Win!", 232))
                     )
                 ),
@@ -521,7 +519,7 @@ ON_STANDS = [
 ]
 BONUS = layout(
     (
-        "The cats' wardrobe; written by draw_games.py. Its pages are the welcome, the scene, the cats and stands, the"
+        "The cats' wardrobe. Its pages are the welcome, the scene, the cats and stands, the"
         " numbers, the curtains, the summary, and what lies on the stands in each step."
     ),
     WELCOME,
@@ -650,7 +648,7 @@ GAME = ClassicGame(
         for i in range(35)
     }
     | repeated(f"{ZONE}/animation/glow/%02d.png", 0, 12, [(165, 152, lambda i=i: landing(i)) for i in range(6)])
-    | {f"{ZONE}/animation/GoingCrazy/{i + 1}.png": (96, 251, lambda i=i: hope(i)) for i in (0, 1)}
+    | repeated(f"{ZONE}/animation/GoingCrazy/%d.png", 1, 2, [(96, 251, lambda i=i: hope(i)) for i in (0, 1)])
     | {f"{ZONE}/animation/wild animation/mouse/{i + 1:02}.png": (72, 139, lambda i=i: mouse(i)) for i in range(4)}
     | {f"{ZONE}/animation/wild animation/cat/{i + 1:02}.png": (145, 317, lambda i=i: runner(i)) for i in range(7)}
     | there_and_back(
@@ -668,11 +666,7 @@ GAME = ClassicGame(
     settings={"Game": {"RoundCompletionActionSequence": PICK_BEFORE_WELCOME}},
     weights={"WildCard": 1.65},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in CAT_RULES.items()}
-        | {
-            "Bonus": {"Reels": [1, 2, 3]},
-            "WildCard": {"Weight": 1.5},
-        },
+        "Symbols": called(CAT_RULES) | {"Bonus": {"Reels": [1, 2, 3]}, "WildCard": {"Weight": 1.5}},
         "Features": {
             "FreeRounds": {"Picks": {"Rounds": [7, 10, 15], "Status": 1}},
             "Runs": {"Kind": "ExpandingWilds", "Reels": "Winning"},
@@ -702,6 +696,62 @@ GAME = ClassicGame(
         for i, words in enumerate(
             ("Choose your cat!", "A hat?", "And glasses?", "Now a bow tie!", "Something to hold!")
         )
+    },
+    symbol_size=(165, 152),
+    plays={"all": {"speed": 25, "repeats": False}, "WildCard": None}
+    | dict.fromkeys(("Bonus", "Scatter"), {"repeats": True}),
+    look={
+        "Margins": {"Below": 36, "Above": ByDevice(28, 92)},
+        "Bonus": {"Seconds": 1.8, "Reels": [1, 2, 3]},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {
+            "StoppingGap": 2,
+            "Foreground": film(f"{ZONE}/animation/GoingCrazy/%d.png", speed=6),
+            "ForegroundScale": (1.16, 1.1),
+        },
+        "Lines": {
+            "PictureFormat": f"{ZONE}/line/%02d.png",
+            "Seconds": 1.7,
+            "SecondsTogether": 1.2,
+            "SecondsAlone": 1.8,
+            "Fade": 0.05,
+            "OnlySeveralShowTogether": True,
+        },
+        "FrameFormat": f"{ZONE}/frame/%02d.png",
+        "Foreground": {"Film": film(f"{ZONE}/animation/glow/%02d.png", speed=25, repeats=False), "Anchor": (0, 0)},
+        "WinPopups": {"Mega": 15},
+        "MusicOfNormalRounds": [f"{ZONE}_normalRounds1.mp3", f"{ZONE}_normalRounds2.mp3"],
+        "MusicOfFreeRounds": f"{ZONE}_freeRounds.mp3",
+    },
+    audio=heard(
+        f"{ZONE}_%s.wav",
+        {
+            "increase lines": "increase",
+            "decrease lines": "decrease",
+            "open pay table": "payTable",
+            "stop reel": "stopReel",
+            "bonus icon appeared": "bonusIcon",
+            "scatter icon appeared": "scatterIcon",
+            "going crazy reel": "goingCrazy",
+            "regular win": "regularWin",
+            "all lines animation": "",
+            "mega win": "megaWin",
+            "bonus win": "bonusWin",
+            "scatter win": "scatterWin",
+            "choose scatter": "chooseScatter",
+            "scatter summary pop-up": "scatterSummary",
+            "open autoplay panel": "autoplay",
+            "close autoplay panel": "",
+        },
+    )
+    | {
+        "IconsAudio": {
+            "GreyCat": f"{ZONE}_icon6.wav",
+            "PinkCat": f"{ZONE}_icon7.wav",
+            "BlueCat": f"{ZONE}_icon8.wav",
+            "WhiteCat": f"{ZONE}_icon9.wav",
+            "OrangeCat": f"{ZONE}_icon10.wav",
+        }
     },
     rules=(
         (

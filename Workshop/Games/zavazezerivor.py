@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, emblems, figures, people, scenery, treasures
+from motifs import animals, circle, curve, emblems, figures, people, scenery, sunbeams, treasures
 from sheets import alone, gradients
 from slot_kit import Game, blurred
 
@@ -56,15 +56,11 @@ def tarot(face=None, colors=("#ff8ad0", "#a02a8c", "#4c0a54"), width=168, height
     middle = width / 2, height / 2
     if face:
         return body + circle(*middle, width * 0.36, "#fff", opacity=0.2) + at(*middle, width / 190, face())
-    beams = "".join(
-        "<path"
-        f' d="M{middle[0]},{middle[1]} L{middle[0] + width * 0.4 * math.cos(a):.1f},{middle[1] + width * 0.4 * math.sin(a):.1f} L{middle[0] + width * 0.4 * math.cos(a + 0.2):.1f},{middle[1] + width * 0.4 * math.sin(a + 0.2):.1f} Z"'
-        ' fill="#ffe27a" opacity="0.5"/>'
-        for a in (math.tau * i / 12 for i in range(12))
-    )
+    beams = sunbeams(middle[0], middle[1], width * 0.4, 12, digits=1)
     eye = shape(
         (
-            f"M{middle[0] - 42},{middle[1]} Q{middle[0]},{middle[1] - 44} {middle[0] + 42},{middle[1]} Q{middle[0]},{middle[1] + 44} {middle[0] - 42},{middle[1]} Z"
+            f"M{middle[0] - 42},{middle[1]} Q{middle[0]},{middle[1] - 44} {middle[0] + 42},{middle[1]}"
+            f" Q{middle[0]},{middle[1] + 44} {middle[0] - 42},{middle[1]} Z"
         ),
         "#fff6dc",
         INK,
@@ -121,9 +117,9 @@ def flames(part):
             height = size * (62 + 34 * math.sin(math.tau * (part + tongue * 0.37 + layer * 0.2)))
             lean = 9 * math.sin(math.tau * (part * 2 + tongue * 0.29))
             body += (
-                f'<path d="M{x - 19 * size:.0f},118'
-                f" Q{x - 24 * size:.0f},{118 - height * 0.5:.0f} {x + lean:.0f},{118 - height:.0f} Q{x + 24 * size:.0f},{118 - height * 0.5:.0f} {x + 19 * size:.0f},118"
-                f' Z" fill="{color}" opacity="0.9"/>'
+                f'<path d="M{x - 19 * size:.0f},118 Q{x - 24 * size:.0f},{118 - height * 0.5:.0f}'
+                f" {x + lean:.0f},{118 - height:.0f} Q{x + 24 * size:.0f},{118 - height * 0.5:.0f}"
+                f' {x + 19 * size:.0f},118 Z" fill="{color}" opacity="0.9"/>'
             )
     return body
 
@@ -219,7 +215,7 @@ def saver(name, side):
         },
     }
     return layout(
-        f"Where a {name} waits until it is due; written by draw_games.py.",
+        f"Where a {name} waits until it is due.",
         sprite(f"{ZONE}/socket.png", (0, 0)),
         sprite(f"{ZONE}/ZavazezErivor{name}.png", (0, 0), scale=0.27, opacity=70),
         sprite(f"{ZONE}/ZavazezErivor{name}.png", (0, 0), scale=0.3, opacity=0, during=moves),
@@ -245,7 +241,7 @@ FRONT = [
 CHOICES = {1: (15, 2), 2: (10, 3), 3: (8, 4), 4: (6, 5), 5: (3, 10)}
 PLACES = {option: (480 + 136 * (option - 3), 300) for option in CHOICES}
 CARDS = layout(
-    "The cards before free spins; written by draw_games.py.",
+    "The cards before free spins.",
     node(
         plate((740, 400), (480, 320)),
         title("Free spins! Choose a card", (480, 470), size=42),
@@ -279,15 +275,6 @@ CARDS = layout(
 
 ROWS, CARDS_IN_ROW, APART = 4, 5, 96
 ROW = 50
-FLIP = (
-    "Appear Timeline",
-    "Reveal Timeline",
-    "Score Timeline",
-    "Magic Timeline",
-    "Death Timeline",
-    "Glowing Timeline",
-    "Show Values Timeline",
-)
 
 
 def table_card(x):
@@ -306,7 +293,7 @@ def table_card(x):
 
 PLACES_IN_ROW = [(place - (CARDS_IN_ROW - 1) / 2) * APART for place in range(CARDS_IN_ROW)]
 ROW_LAYOUT = layout(
-    "A row of cards; written by draw_games.py.",
+    "A row of cards.",
     node(*map(table_card, PLACES_IN_ROW), tag=25),
     menu(*(button(f"{ZONE}/tarot", at=(x, 0), scale=0.46) for x in PLACES_IN_ROW), tag=5),
     size=(0, 0),
@@ -318,7 +305,7 @@ VALUES = node(
     during={"Show Values Timeline": {"scale": [(0, 0.3), (0.4, 1, "backOut 2")]}},
 )
 VALUES_LAYOUT = layout(
-    "What the other cards of a row have; written by draw_games.py.",
+    "What the other cards of a row have.",
     VALUES,
     size=(0, 0),
     timelines=[timeline("Show Values Timeline", 0.5)],
@@ -336,7 +323,7 @@ FACES = node(
     },
 )
 PICKED = layout(
-    "The card that was picked; written by draw_games.py.",
+    "The card that was picked.",
     FACES,
     size=(0, 0),
     timelines=[timeline("Appear Timeline", 0.4), timeline("Reveal Timeline", 0.6)],
@@ -354,7 +341,7 @@ def halo(name, color):
 
 
 RESULT = layout(
-    "The pick, large; written by draw_games.py.",
+    "The pick, large.",
     halo("Score Timeline", "#ffe27a"),
     halo("Magic Timeline", "#8cf0ff"),
     halo("Death Timeline", "#b08cff"),
@@ -363,7 +350,7 @@ RESULT = layout(
     timelines=[timeline(name, 3.1) for name in ("Score Timeline", "Magic Timeline", "Death Timeline")],
 )
 SCORES = layout(
-    "The win so far; written by draw_games.py.",
+    "The win so far.",
     plate((270, 96), (0, 0)),
     label("TOTAL", 20, (0, 24), GOLD),
     label("0", 38, (0, -14), tag=1),
@@ -371,7 +358,7 @@ SCORES = layout(
     size=(0, 0),
 )
 HELLO = layout(
-    "Madame Fortuna's welcome; written by draw_games.py.",
+    "Madame Fortuna's welcome.",
     node(
         plate((720, 400), MIDDLE),
         sprite(f"{ZONE}/lady.png", (312, 330), scale=0.72),
@@ -397,10 +384,7 @@ GAME_PAGE = page(
 )
 WELCOME_PAGE = page(include(f"{ZONE}_hello.ccbi", name="content"))
 BONUS = layout(
-    (
-        "The table with the cards; written by draw_games.py. Its pages are the tent, what flies, the cards, the welcome"
-        " and the summary."
-    ),
+    "The table with the cards. Its pages are the tent, what flies, the cards, the welcome and the summary.",
     page(sprite(f"{ZONE}_inside.png", at=MIDDLE, scale=1.25)),
     page(),
     GAME_PAGE,

@@ -2,8 +2,10 @@
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from game_files import ByDevice, Machine, Replaced
+from game_files import ByDevice, Machine, Replaced, option, round_end
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
@@ -20,13 +22,14 @@ from layouts import (
     plate_button,
     pulse,
     sprite,
+    summary_board,
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, people, sports, treasures
+from motifs import around, circle, curve, ellipse, people, sports, treasures
 from motifs.scenery import bush, clouds, grass, hills, sky, tree
 from sheets import alone, gradients
-from slot_kit import Game
+from slot_kit import Game, called, win_sounds
 
 ZONE, PREFIX = "zeridavovevemobile", "ZeridavOveve"
 COLORS = "#d8f4a0", "#3c9c3c", "#0c3c1c"
@@ -152,10 +155,7 @@ def hurdle(light=0.0):
 def fall(number, part):
     """He refuses, and stars fly."""
     stars = (
-        "".join(
-            shape(star(65 + 46 * math.cos(a), 40 + 30 * math.sin(a), 11, 5), "#ffe12e", INK, 2.4)
-            for a in (math.tau * i / 4 + 3 * part for i in range(4))
-        )
+        "".join(shape(star(x, y, 11, 5), "#ffe12e", INK, 2.4) for x, y in around(65, 40, (46, 30), 4, 3 * part))
         if part > 0.4
         else ""
     )
@@ -438,8 +438,8 @@ for _number, (_color, _stops) in enumerate(RIDERS.items()):
             lambda stops=_stops: gradients(strip=stops)
             + '<rect width="40" height="100" fill="url(#strip)"/>'
             + "".join(
-                shape(f"M0,{y} L20,{y + 12} L40,{y} V{y + 10} L20,{y + 22} L0,{y + 10} Z", "#fff", "none", 0).replace(
-                    "/>", ' opacity="0.22"/>'
+                shape(
+                    f"M0,{y} L20,{y + 12} L40,{y} V{y + 10} L20,{y + 22} L0,{y + 10} Z", "#fff", "none", 0, opacity=0.22
                 )
                 for y in range(0, 100, 25)
             ),
@@ -497,7 +497,7 @@ def front(device):
 
 def scoreboard(width):
     return layout(
-        "What the race pays; written by draw_games.py.",
+        "What the race pays.",
         node(
             plate((width, 62), (0, 0)),
             label("RACE PRIZE", 13, (0, 16), GOLD),
@@ -513,7 +513,7 @@ def scoreboard(width):
 def popup(about, *parts):
     """It comes by itself."""
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(node(*parts, at=(-568, -320), name="all"), at=MIDDLE, name="moving", during={FLOAT: appear()}),
         timelines=[timeline(FLOAT, 0.4, autoplay=True)],
     )
@@ -546,7 +546,7 @@ def lane_layout(number, color):
     run, won = f"Run {number + 1}", f"Win {number + 1}"
     frames = [(round(0.4 * frame / GALLOP, 3), f"{ZONE}/run/{color}_{frame:02}.png") for frame in range(GALLOP)]
     return layout(
-        "A rider of the steeplechase; written by draw_games.py.",
+        "A rider of the steeplechase.",
         sprite("glow.png", (0, 0), scale=0, during={won: {"scale": [(0, 3), (0.4, 4), (0.8, 3)]}}),
         sprite(
             f"{ZONE}/run/{color}_00.png",
@@ -601,7 +601,7 @@ RACE_WIN, RACE_END = race_end("Your rider has won!", "The player's rider has won
 )
 FILES = {
     "place.ccbi": layout(
-        "Who has come in at a place; written by draw_games.py.",
+        "Who has come in at a place.",
         plate((54, 54), (0, 0), opacity=120),
         *(
             sprite(f"{ZONE}/place/{color}.png", (0, 0), visible=False, during={color: SHOW | appear()})
@@ -618,7 +618,7 @@ FILES = {
     "race_win.ccbi": RACE_WIN,
     "race_end.ccbi": RACE_END,
     "cup.ccbi": layout(
-        "The cup; written by draw_games.py.",
+        "The cup.",
         sprite(
             f"{ZONE}/cup.png",
             (0, 0),
@@ -633,29 +633,29 @@ FILES = {
         timelines=[timeline(FLOAT, 3)],
     ),
     "place_won.ccbi": layout(
-        "A rider's place in the steeplechase; written by draw_games.py.",
+        "A rider's place in the steeplechase.",
         node(plate((62, 58), (0, 0)), label("", 34, (0, 0), GOLD, tag=1), tag=3, scale=0, during={TURN: appear()}),
         size=(0, 0),
         timelines=[timeline(TURN, 0.4)],
     ),
     "lane.ccbi": layout(
-        "The lane of the player's rider; written by draw_games.py.",
+        "The lane of the player's rider.",
         sprite(
             f"{ZONE}/lane.png", (0, 0), scale=(11.36, 1), opacity=0, during={TURN: {"opacity": [(0, 0), (0.4, 110)]}}
         ),
         size=(0, 0),
         timelines=[timeline(TURN, 0.4)],
     ),
-    "countdown.ccbi": layout("Three, two, one; written by draw_games.py.", *NUMBERS, timelines=[timeline(TURN, 2.1)]),
+    "countdown.ccbi": layout("Three, two, one.", *NUMBERS, timelines=[timeline(TURN, 2.1)]),
     "motivation.ccbi": layout(
-        "What to do, and what that has won; written by draw_games.py.",
+        "What to do, and what that has won.",
         node(title("Back a rider!", (0, 0), size=48), during={"You win": {"visible": [(0, False)]}}),
         title("You win %s!", (0, 0), size=48, tag=1, visible=False, during={"You win": SHOW | appear()}),
         size=(0, 0),
         timelines=[timeline(TURN, 0.4), timeline("You win", 0.4)],
     ),
     "flags.ccbi": layout(
-        "Flags over the finish; written by draw_games.py.",
+        "Flags over the finish.",
         *(
             sprite(
                 f"{ZONE}/place/{color}.png",
@@ -693,7 +693,7 @@ PRIZES = node(
     tag=3,
 )
 FILES["bonus_welcome.ccbi"] = board(
-    "The bonus game's welcome; written by draw_games.py.",
+    "The bonus game's welcome.",
     plate((720, 440), MIDDLE),
     title("The Steeplechase", (568, 486), size=56),
     label(f"{ZONE}_rules", 24, (568, 426), width=620),
@@ -701,15 +701,7 @@ FILES["bonus_welcome.ccbi"] = board(
     menu(plate_button("START", (568, 176), tag=1), tag=1),
     comes=TURN,
 )
-FILES["bonus_summary.ccbi"] = board(
-    "The bonus game's end; written by draw_games.py.",
-    sprite("rays.png", (568, 340), scale=2, opacity=120),
-    plate((660, 360), MIDDLE),
-    title("BONUS WIN", (568, 440)),
-    label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-    menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-    comes=TURN,
-)
+FILES["bonus_summary.ccbi"] = summary_board(comes=TURN)
 START_X, FINISH_X = 305, 860
 RACE = page(
     node(*(include(f"{ZONE}_lane.ccbi", (568, y), tag=rider) for rider, y in enumerate(LANES)), name="lines"),
@@ -742,7 +734,7 @@ RACE = page(
     include(f"{ZONE}_countdown.ccbi", (0, 0), name="countdown"),
 )
 FILES["bonus.ccbi"] = layout(
-    "A steeplechase; written by draw_games.py. Its pages are the course, the welcome, the race and the summary.",
+    "A steeplechase. Its pages are the course, the welcome, the race and the summary.",
     page(sprite(f"{ZONE}_course.png", at=MIDDLE), tag=1),
     page(include(f"{ZONE}_bonus_welcome.ccbi", tag=1), tag=2),
     node(RACE, tag=3),
@@ -754,7 +746,7 @@ BONUS_SETTINGS = {
     "AtlasDescriptorTags": Replaced({"Main": ["general", ZONE]}),
     "TagPath": {
         "Pages": {"WelcomeLayer": "2", "GameLayer": "3,1", "CongratulationsLayer": "4"},
-        "StartButton": "1,1,1,1,1",
+        "StartButton": BOARD_BUTTON,
         "LabelsContainerWP": "1,1,1,3,2",
         "StaticPlacesLabelsContainer": "1,1,1,3,1",
         "ParentLabelsContainerWP": "1,1,1,3",
@@ -770,8 +762,8 @@ BONUS_SETTINGS = {
         "WinnerLinesContainer": RACE.path("lines"),
         "FinishNode": RACE.path("finish"),
         "RewardLabelsContainer": RACE.path("rewards"),
-        "CollectButton": "1,1,1,1,1",
-        "WinAmountLabel": "1,1,1,2",
+        "CollectButton": BOARD_BUTTON,
+        "WinAmountLabel": BOARD_WIN,
     },
     "AnimationParameters": {"CongratsWinIncreaseDuration": 1.5, "RaceStartDelay": 2.1, "HorseRaceDurationValue": 6.5},
     "Timelines": {
@@ -794,13 +786,7 @@ STEPS = [
     {
         "Decision": "Result",
         "Options": [
-            {
-                "Id": number,
-                "Name": f"Place{5 - number}",
-                "RewardType": "Multiplier",
-                "RewardValue": value,
-                "Weight": weight,
-            }
+            option(number, "Multiplier", value, weight, name=f"Place{5 - number}")
             for number, (value, weight) in enumerate(((30, 5), (60, 4), (120, 3), (250, 2)), 1)
         ],
     }
@@ -879,28 +865,7 @@ GAME = Derby(
     | {f"{PREFIX}Hurdle": {"FramePathFormat": f"{ZONE}/hurdle/%02d.png", "FramesCount": RED}},
     settings={
         "Game": {
-            "RoundCompletionActionSequence": [
-                "SynchronizePlayer",
-                "WinningAnimation",
-                "SettleReward",
-                "UpdatePlayer",
-                "EpicWin",
-                "MegaWin",
-                "BigWin",
-                "CashBack",
-                "CashBackSummary",
-                "BonusAnimation",
-                "Bonus",
-                "RespinSummary",
-                "ScatterAnimation",
-                "ScatterWelcome",
-                "ScatterInScatter",
-                "Scatter",
-                "FreeRoundsSummary",
-                "LevelCleared",
-                "LoyaltyStatusRaised",
-                "ActivateUI",
-            ],
+            "RoundCompletionActionSequence": round_end(then={"Bonus": "RespinSummary"}),
             "TagPaths": {
                 "RaceScoreboardCCB": "43",
                 "RaceScoreboardLabel": "43,1,1",
@@ -968,13 +933,7 @@ GAME = Derby(
         },
         "Bonus": BONUS_SETTINGS,
     },
-    sounds={
-        f"{ZONE}_win_{rule}.wav": (
-            "DB_winning_line.wav" if place < 3 else "SB_collect.wav" if place < 5 else "slots_win.wav"
-        )
-        for place, (_, rule) in enumerate(RULES)
-    }
-    | {f"{ZONE}_win_WildCard.wav": "DB_winning_line.wav"}
+    sounds=win_sounds(ZONE, RULES)
     | {
         f"{ZONE}_{kind}_{number}.wav": sound
         for kind, sound in (("horse", "slots_scatter.wav"), ("place", "slots_win.wav"))
@@ -988,11 +947,7 @@ GAME = Derby(
         f"{ZONE}_rules": "Five riders, one race. The better your rider's place, the more you win.",
     },
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in RULES}
-        | {
-            "WildCard": {"Name": "HorseRaceWildCard", "Weight": 4},
-            "Hurdle": {"Weight": 3},
-        },
+        "Symbols": called(RULES) | {"WildCard": {"Name": "HorseRaceWildCard", "Weight": 4}, "Hurdle": {"Weight": 3}},
         "Memory": {
             "ReelIndicatorsProgression": [0] * 5,
             "PlayerReelIndicator": -1,

@@ -2,21 +2,16 @@
 import math
 from functools import partial
 
-from birds_kit import INK, bird, frames, standing
-from draw import ball, rounded, shape, star, symbol, text
-from game_files import Board, levels
+from birds_kit import INK, LASHES, at, bird, frames, standing
+from draw import ball, headline, rounded, shape, star, symbol, text
+from game_files import BELL, CHEER, CLICK, STOP, WON, Board, levels
 from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched
-from motifs import circle, curve, ellipse
+from motifs import around, circle, curve, ellipse, sunbeams
 from motifs.scenery import cloud, hills, mountains, sky
 from sheets import gradients
 from slot_kit import BoardGame
 
 ZONE, PREFIX = "zidadozizizorozu", "ZidAdoziZizorozu"
-
-
-def at(x, y, scale, body, turn=0):
-    """With its own origin at the place."""
-    return f'<g transform="translate({x} {y}) rotate({turn}) scale({scale})">{body}</g>'
 
 
 # ---- The court. They stand on the origin, some 90 high
@@ -57,11 +52,7 @@ def lady(**pose):
         + curve("M4,-126 Q34,-124 40,-96 Q42,-82 52,-74", "#fff", 5, 0.85)
         + "".join(f'<path d="{star(x, y, 5, 2)}" fill="#ffe27a"/>' for x, y in ((-4, -94), (8, -104), (10, -88)))
     )
-    lashes = (
-        '<path d="M-27,-62 L-33,-67 M-24,-66 L-28,-73 M27,-62 L33,-67 M24,-66 L28,-73" stroke="#3a2008"'
-        ' stroke-width="3" stroke-linecap="round"/>'
-    )
-    return bird("Lady", ("#ffe0f2", "#ff8ac4", "#d03a8c"), ("#ffb0dc", "#d9468f"), cone, brows=lashes, **pose)
+    return bird("Lady", ("#ffe0f2", "#ff8ac4", "#d03a8c"), ("#ffb0dc", "#d9468f"), cone, brows=LASHES, **pose)
 
 
 def wizard(**pose):
@@ -121,8 +112,9 @@ def egg(golden, cracks=0, half=None):
     dots = "".join(circle(x, y, 4.5, second) for x, y in ((42, 18), (26, 32), (58, 32), (28, 88), (56, 88)))
     line = " L".join(f"{x},{y}" for x, y in CRACK[: cracks + 2])
     body = (
-        f'<clipPath id="zidShape"><path d="{EGG}"/></clipPath><path d="{EGG}" fill="url(#{name})"/><g'
-        f' clip-path="url(#zidShape)">{lozenges}{dots}</g><path d="{EGG}" fill="none" stroke="{INK}" stroke-width="4"/>'
+        f'<clipPath id="zidShape"><path d="{EGG}"/></clipPath><path d="{EGG}" fill="url(#{name})"/>'
+        f'<g clip-path="url(#zidShape)">{lozenges}{dots}</g><path d="{EGG}" fill="none" stroke="{INK}"'
+        ' stroke-width="4"/>'
         + ellipse(26, 30, 7, 14, "#fff", opacity=0.8, turn=24)
         + (curve(f"M{line}", INK, 4) if cracks else "")
     )
@@ -130,9 +122,9 @@ def egg(golden, cracks=0, half=None):
         edge = " ".join(f"L{x},{y}" for x, y in CRACK[1:])
         side = 0 if half == "left" else 84
         body = (
-            f'<clipPath id="zidHalf"><path d="M42,0 {edge} L{side},104 L{side},0 Z"/></clipPath><g'
-            f' clip-path="url(#zidHalf)">{body}</g>' + curve(f"M42,3 {edge[:-7]} L42,101", INK, 4)
-        )
+            f'<clipPath id="zidHalf"><path d="M42,0 {edge} L{side},104 L{side},0 Z"/></clipPath>'
+            f'<g clip-path="url(#zidHalf)">{body}</g>'
+        ) + curve(f"M42,3 {edge[:-7]} L42,101", INK, 4)
     return gradients(**{name: colors}) + body
 
 
@@ -146,12 +138,7 @@ def shell(golden, half):
 
 def sign(word, picture):
     """200 × 200."""
-    rays = "".join(
-        '<path d="M100,92'
-        f' L{100 + 98 * math.cos(a):.0f},{92 + 92 * math.sin(a):.0f} L{100 + 98 * math.cos(a + 0.2):.0f},{92 + 92 * math.sin(a + 0.2):.0f} Z"'
-        ' fill="#ffe27a" opacity="0.8"/>'
-        for a in (math.tau * i / 16 for i in range(16))
-    )
+    rays = sunbeams(100, 92, (98, 92), 16, opacity=0.8)
     return (
         rays
         + shape("M100,14 Q134,32 166,28 Q172,120 100,164 Q28,120 34,28 Q66,32 100,14 Z", "url(#gold)", "#6b3300", 5)
@@ -449,7 +436,8 @@ def dragon(beat=0.0, opened=False):
     scales = gradients(zidDragon=("#d4ff8a", "#4cae2c", "#14641c"), zidDragonWing=("#ffd08a", "#f0783c", "#a8301c"))
     far, near = (
         f"M{x},92"
-        f" Q{x + 18},{52 - lift:.0f} {x + 78},{34 - lift:.0f} Q{x + 74},{70 - lift * 0.4:.0f} {x + 62},{88 - lift * 0.2:.0f} Q{x + 44},84"
+        f" Q{x + 18},{52 - lift:.0f} {x + 78},{34 - lift:.0f} Q{x + 74},{70 - lift * 0.4:.0f}"
+        f" {x + 62},{88 - lift * 0.2:.0f} Q{x + 44},84"
         f" {x + 34},104 Z"
         for x in (120, 146)
     )
@@ -532,14 +520,8 @@ def explosion(growth):
     x, y = 204, 275
     smoke = (
         "".join(
-            circle(
-                x + 120 * growth * math.cos(a),
-                y + 110 * growth * math.sin(a),
-                20 + 34 * growth,
-                "#5c5068",
-                opacity=0.85,
-            )
-            for a in (math.tau * i / 11 for i in range(11))
+            circle(u, v, 20 + 34 * growth, "#5c5068", opacity=0.85)
+            for u, v in around(x, y, (120 * growth, 110 * growth), 11)
         )
         if growth > 0.3
         else ""
@@ -558,7 +540,9 @@ def throw(part):
         shape(
             (
                 "M180,250"
-                f" Q{240 + 160 * part:.0f},{150 - 60 * part:.0f} {250 + 250 * part:.0f},{150 - 40 * part:.0f} Q{260 + 120 * part:.0f},{190 - 20 * part:.0f} 190,276 Z"
+                f" Q{240 + 160 * part:.0f},{150 - 60 * part:.0f}"
+                f" {250 + 250 * part:.0f},{150 - 40 * part:.0f}"
+                f" Q{260 + 120 * part:.0f},{190 - 20 * part:.0f} 190,276 Z"
             ),
             "#ffffff",
             "none",
@@ -598,7 +582,10 @@ def ivy(x, y, length, lean=0):
     leaves = "".join(
         shape("M0,0 Q-13,-4 -12,-16 Q-2,-20 4,-12 Q14,-12 12,-2 Q8,6 0,0 Z", "url(#zidIvy)", "#0c4c20", 2.6).replace(
             "<path",
-            f'<path transform="translate({x + lean * i / length + 9 * (-1) ** (i // 17):.0f} {y + i}) rotate({i * 43 % 70 - 35})"',
+            (
+                f'<path transform="translate({x + lean * i / length + 9 * (-1) ** (i // 17):.0f} {y + i})'
+                f' rotate({i * 43 % 70 - 35})"'
+            ),
         )
         for i in range(0, length, 17)
     )
@@ -645,7 +632,7 @@ def stones(storey):
             tone = (i * 5 + y // 40 * 3 + storey) % 7
             if tone in (0, 3):
                 fill = "#5c5080" if tone else "#ffffff"
-                body += rounded(x + 3, y + 3, 84, 34, 6, fill).replace("/>", ' opacity="0.16"/>')
+                body += rounded(x + 3, y + 3, 84, 34, 6, fill, opacity=0.16)
             body += f'<path d="M{x},{y} v40" stroke="#5c5080" stroke-width="3" opacity="0.4"/>'
         body += f'<path d="M0,{y} H550" stroke="#5c5080" stroke-width="3" opacity="0.5"/>'
         body += f'<path d="M0,{y + 3} H550" stroke="#fff" stroke-width="2" opacity="0.4"/>'
@@ -878,7 +865,7 @@ def dragons(step):
 
 BONUS = layout(
     (
-        "The tower; written by draw_games.py. Its pages are the sky with the win, the tower, a free one, the welcome,"
+        "The tower. Its pages are the sky with the win, the tower, a free one, the welcome,"
         " the summary, the\n# five steps, the princess, and a free one for what the options hold."
     ),
     page(
@@ -964,7 +951,7 @@ def scene_layout(device):
     )
     return layout(
         (
-            f"The castle's court on a {device}; written by draw_games.py. Its pages are the court with the places of"
+            f"The castle's court on a {device}. Its pages are the court with the places of"
             " the eggs and the prize, the\n# control bar, and what is told in free rounds."
         ),
         game,
@@ -981,8 +968,8 @@ def loading():
     def background():
         body = sky("magic", (700, 170)) + gradients(**WALL)
         return (
-            '<g transform="translate(200'
-            f' 0)">{body}{wall(-220, 470, 1600, 180)}{tower(150, 330, 110, 320)}{tower(960, 350, 110, 320)}'
+            f'<g transform="translate(200 0)">{body}{wall(-220, 470, 1600, 180)}{tower(150, 330, 110, 320)}'
+            f"{tower(960, 350, 110, 320)}"
             + rounded(590, 330, 230, 330, 4, "url(#zidWall)", "#3a3058", 5)
             + wall(566, 296, 280, 44)
             + rounded(574, 244, 170, 58, 20, "#fff2d0", INK, 5)
@@ -1053,20 +1040,10 @@ def mega(name):
 def plate(turn):
     """500 × 300."""
     lamps = "".join(
-        circle(
-            250 + 226 * math.cos(a),
-            150 + 126 * math.sin(a),
-            7,
-            f"url(#{'bulbOn' if i % 2 == turn else 'bulbOff'})",
-            "#7c4413",
-            2,
-        )
-        for i, a in enumerate(math.tau * i / 28 for i in range(28))
+        circle(x, y, 7, f"url(#{'bulbOn' if i % 2 == turn else 'bulbOff'})", "#7c4413", 2)
+        for i, (x, y) in enumerate(around(250, 150, (226, 126), 28))
     )
-    title = symbol(
-        text(250, 108, 66, "MEGA WIN", "#3a0a02", "#3a0a02", 18, "Lobster Two")
-        + text(250, 108, 66, "MEGA WIN", "url(#gold)", "#fff6dc", 4, "Lobster Two")
-    )
+    title = symbol(headline(250, 108, 66, "MEGA WIN", "#3a0a02", 18, "#fff6dc", 4))
     return (
         ellipse(250, 150, 240, 140, "url(#gold)", "#6b3300", 6)
         + ellipse(250, 150, 212, 112, "url(#purpleBall)", "#6b3300", 4)
@@ -1100,8 +1077,8 @@ MEGA = {
         60,
         300,
         lambda: (
-            '<linearGradient id="zidRay" x1="0" y1="1" x2="0" y2="0"><stop offset="0" stop-color="#fff0a0"/><stop'
-            ' offset="1" stop-color="#ffce3a" stop-opacity="0"/></linearGradient><path d="M30,300 L0,0 H60 Z"'
+            '<linearGradient id="zidRay" x1="0" y1="1" x2="0" y2="0"><stop offset="0" stop-color="#fff0a0"/>'
+            '<stop offset="1" stop-color="#ffce3a" stop-opacity="0"/></linearGradient><path d="M30,300 L0,0 H60 Z"'
             ' fill="url(#zidRay)"/>'
         ),
     ),
@@ -1143,19 +1120,12 @@ PICTURES |= {
     f"{PREFIX}BonusPublish.png": (70, 70, lambda: key_picture(35, 34, 0.7, 20)),
 } | MEGA
 
-CLICK, BELL, WIN_SOUND, FANFARE, FALL = (
-    "button_click.wav",
-    "slots_scatter.wav",
-    "slots_win.wav",
-    "Gift_Free_Rounds.wav",
-    "slots_reel_stop.wav",
-)
 SOUNDS = {
-    "egg": FALL,
+    "egg": STOP,
     "wild_card": BELL,
-    "scatter_popup": FANFARE,
-    "bonus_popup": FANFARE,
-    "trumpet": FANFARE,
+    "scatter_popup": CHEER,
+    "bonus_popup": CHEER,
+    "trumpet": CHEER,
     "scatter_summary": "Gift_Level_Up.wav",
     "paytable_open": CLICK,
     "paytable_close": CLICK,
@@ -1169,12 +1139,12 @@ SOUNDS = {
     "bonus_bird_scream": BELL,
     "bonus_select_armor": BELL,
     "bonus_select_sword": BELL,
-    "bonus_dragon_fire": FALL,
-    "bonus_slay_dragon": WIN_SOUND,
+    "bonus_dragon_fire": STOP,
+    "bonus_slay_dragon": WON,
     "bonus_select_key": BELL,
-    "bonus_dragon_wing_flap": FALL,
-    "bonus_climb_ladder": WIN_SOUND,
-    "bonus_free_princess": FANFARE,
+    "bonus_dragon_wing_flap": STOP,
+    "bonus_climb_ladder": WON,
+    "bonus_free_princess": CHEER,
     "bonus_summary": "Gift_Level_Up.wav",
 }
 

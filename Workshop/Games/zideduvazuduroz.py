@@ -1,7 +1,8 @@
 """Greenwood Archer: Robin shoots for the poor. The bonus game is the tournament of archers."""
 import bonus_stages
+from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import BELL, CHEER, Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -161,9 +162,8 @@ def bullseye(rings=("#e8303c", "#ffffff", "#2a8ce0", "#ffffff", "#ffd23a")):
 
 
 def hit_bullseye():
-    return (
-        bullseye() + '<g transform="translate(65 65) rotate(-38) scale(-0.8 0.8) translate(-98'
-        f' -11)">{alone(arrow("#3cb44c"))}</g>'
+    return bullseye() + (
+        f'<g transform="translate(65 65) rotate(-38) scale(-0.8 0.8) translate(-98 -11)">{alone(arrow("#3cb44c"))}</g>'
     )
 
 
@@ -263,9 +263,8 @@ def greenwood(game):
 
 def tent(x, base, width, one, other):
     roof = "".join(
-        "<path"
-        f' d="M{x},{base - width * 1.3:.0f} L{x - width + k * width / 3:.0f},{base - width * 0.6:.0f} h{width / 3:.0f} Z"'
-        f' fill="{(one, other)[k % 2]}"/>'
+        f'<path d="M{x},{base - width * 1.3:.0f} L{x - width + k * width / 3:.0f},{base - width * 0.6:.0f}'
+        f' h{width / 3:.0f} Z" fill="{(one, other)[k % 2]}"/>'
         for k in range(6)
     )
     walls = "".join(
@@ -279,7 +278,8 @@ def tent(x, base, width, one, other):
         + shape(
             (
                 f"M{x},{base - width * 1.3:.0f} L{x - width},{base - width * 0.6:.0f} H{x + width} Z"
-                f" M{x - width * 0.86:.0f},{base - width * 0.6:.0f} V{base} H{x + width * 0.86:.0f} V{base - width * 0.6:.0f}"
+                f" M{x - width * 0.86:.0f},{base - width * 0.6:.0f} V{base} H{x + width * 0.86:.0f}"
+                f" V{base - width * 0.6:.0f}"
             ),
             "none",
             INK,
@@ -342,8 +342,8 @@ def hit():
     """Sparks and splinters, 150 × 150."""
     return (
         '<circle cx="75" cy="75" r="72" fill="url(#glow)"/>'
-        + f'<path d="{star(75, 75, 62, 24, 12)}" fill="#ff9a1e" stroke="#c2340a" stroke-width="3"/><path'
-        f' d="{star(75, 75, 42, 18, 12)}" fill="#ffe27a"/><path d="{star(75, 75, 22, 10, 8)}" fill="#fff"/>'
+        + f'<path d="{star(75, 75, 62, 24, 12)}" fill="#ff9a1e" stroke="#c2340a" stroke-width="3"/>'
+        f'<path d="{star(75, 75, 42, 18, 12)}" fill="#ffe27a"/><path d="{star(75, 75, 22, 10, 8)}" fill="#fff"/>'
     )
 
 
@@ -385,7 +385,7 @@ def foreground(device):
 
 
 ROBIN = layout(
-    "Robin draws his bow and shoots; written by draw_games.py.",
+    "Robin draws his bow and shoots.",
     sprite(
         f"{ZONE}/archer.png",
         (0, 0),
@@ -416,7 +416,7 @@ ROBIN = layout(
     timelines=[timeline("Prepare", 0.6), timeline("Shoot", 1), timeline("Default Timeline", 0.8)],
 )
 FLAME = layout(
-    "An arrow hits; written by draw_games.py.",
+    "An arrow hits.",
     sprite(
         f"{ZONE}/hit.png",
         scale=0,
@@ -432,13 +432,13 @@ FLAME = layout(
     timelines=[timeline("Default Timeline", 0.6)],
 )
 EDGE = layout(
-    "A beam beside the reel; written by draw_games.py.",
+    "A beam beside the reel.",
     sprite("glow.png", scale=(0.8, 6), opacity=0, during={"fade in": {"opacity": [(0, 0), (0.4, 230)]}}),
     size=(0, 0),
     timelines=[timeline("fade in", 0.4)],
 )
 CRAZY = layout(
-    "The reel that may bring it; written by draw_games.py.",
+    "The reel that may bring it.",
     sprite("slots/suspense.png", (80, 200), during={"going crazy": {"opacity": [(0, 120), (0.3, 255), (0.6, 120)]}}),
     include(f"{ZONE}_going_crazy_edge.ccbi", (4, 200)),
     include(f"{ZONE}_going_crazy_edge.ccbi", (156, 200)),
@@ -460,7 +460,7 @@ SHOWN = 0.55  # seconds until the arrow has hit
 def reward(words="Show"):
     """Comes when the arrow has hit."""
     return layout(
-        "What it brings; written by draw_games.py.",
+        "What it brings.",
         label(
             None,
             33,
@@ -483,7 +483,7 @@ def reward(words="Show"):
 def falling(picture):
     """The target stands until the arrow has hit. Those that nobody shot at grow pale."""
     return layout(
-        "A target that is hit; written by draw_games.py.",
+        "A target that is hit.",
         sprite(
             picture,
             (0, 0),
@@ -510,7 +510,7 @@ def falling(picture):
 def range_of_targets(stage, picture, heading):
     places = TARGETS[stage]
     return layout(
-        f"{heading} Written by draw_games.py.",
+        f"{heading}",
         title(heading, (640, 524), size=44),
         menu(*(button(f"{ZONE}/{picture}", place) for place in places), tag=1),
         node(*(include(f"{ZONE}_bonus_{picture}.ccbi", place) for place in places), tag=3),
@@ -521,12 +521,12 @@ def range_of_targets(stage, picture, heading):
 
 
 CONTROLLER = bonus_stages.places(
-    "The tournament of archers, with places for its stages and popups; written by draw_games.py.",
+    "The tournament of archers, with places for its stages and popups.",
     sprite(f"{ZONE}_tournament.png", MIDDLE, scale=1.25),
     stages=3,
 )
 HUD = layout(
-    "Arrows, win and multiplier; written by draw_games.py.",
+    "Arrows, win and multiplier.",
     *(
         part
         for x, words, tag in ((270, "ARROWS", 1), (568, "HITS", 2), (866, "LUCK", 3))
@@ -538,16 +538,12 @@ HUD = layout(
     ),
 )
 STAGE_0 = layout(
-    "Choose a quiver; written by draw_games.py.",
+    "Choose a quiver.",
     title("Choose a quiver!", (568, 500)),
     menu(*(button(f"{ZONE}/quiver", place) for place in QUIVERS), tag=1),
     node(*(include(f"{ZONE}_bonus_reward.ccbi", (x, y - 100)) for x, y in QUIVERS), tag=2),
     node(tag=3),
 )  # nothing falls
-
-
-def option(number, kind, value):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
 
 
 def stage_step(number, options):
@@ -560,7 +556,7 @@ def stage_step(number, options):
 
 
 BY_REWARD = "Multiplier", "BonusMultiplier", "LevelUp"
-CHEER, CLICK, BELL, SWISH = "Gift_Free_Rounds.wav", "button_click.wav", "slots_scatter.wav", "SB_slot_bounce.wav"
+SWISH = "SB_slot_bounce.wav"
 
 
 class GreenwoodArcher(Game):
@@ -669,10 +665,7 @@ GAME = GreenwoodArcher(
                 "MarksmanArrowFlying_Time": 0.25,
                 "MarksmanArrowFlying_TargetNormalScale": 0.6,
             },
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_formula"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_formula"),
         },
     },
     weights={"WildCard": 1.8},
@@ -715,8 +708,8 @@ GAME = GreenwoodArcher(
         "going_crazy_edge.ccbi": EDGE,
         "bonus.ccbi": CONTROLLER,
         "bonus_hud.ccbi": HUD,
-        "bonus_welcome.ccbi": layout("The tournament begins; written by draw_games.py.", *welcome().children),
-        "bonus_summary.ccbi": layout("What the arrows have won; written by draw_games.py.", *summary().children),
+        "bonus_welcome.ccbi": layout("The tournament begins.", *welcome().children),
+        "bonus_summary.ccbi": layout("What the arrows have won.", *summary().children),
         "bonus_reward.ccbi": reward(),
         "bonus_stage_0.ccbi": STAGE_0,
         "bonus_stage_1.ccbi": range_of_targets(1, "butt", "Hit them all!"),

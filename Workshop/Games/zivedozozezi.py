@@ -1,9 +1,26 @@
-"""Valentine Ball: trophies open what the ball has to offer, kisses turn symbols wild, and equal ones join in free spins."""
+"""Valentine Ball: trophies open what the ball has to offer, kisses turn symbols wild, and equal ones join in free
+spins."""
 import math
 
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, Replaced
-from layouts import CREAM, GOLD, Node, button, include, label, layout, menu, node, page, plate, sprite, timeline, title
+from layouts import (
+    CREAM,
+    GOLD,
+    Node,
+    button,
+    include,
+    label,
+    layout,
+    menu,
+    node,
+    page,
+    plate,
+    sprite,
+    tell_friends,
+    timeline,
+    title,
+)
 from motifs import circle, curve, ellipse, people, scenery, shine, travel, treasures
 from sheets import CONTENT, alone, gradients
 from slot_kit import FRAMES, Game, medal
@@ -86,8 +103,9 @@ def locked(draw, frame):
         for i in range(7)
     )
     return (
-        '<filter id="grey"><feColorMatrix type="saturate" values="0.25"/></filter><g'
-        f' transform="rotate({(-5, 0, 5, 0)[frame]} 80 66)"><g filter="url(#grey)">{at(80, 66, 0.9, draw())}</g>{chain}'
+        '<filter id="grey"><feColorMatrix type="saturate" values="0.25"/></filter>'
+        f'<g transform="rotate({(-5, 0, 5, 0)[frame]} 80 66)"><g filter="url(#grey)">{at(80, 66, 0.9, draw())}</g>'
+        f"{chain}"
         + curve("M66,66 V52 Q66,40 80,40 Q94,40 94,52 V66", "#1c1c34", 13)
         + curve("M66,66 V52 Q66,40 80,40 Q94,40 94,52 V66", "#e4e8f4", 6)
         + rounded(56, 62, 48, 38, 7, "url(#gold)", "#5d2a04", 4)
@@ -131,7 +149,7 @@ JOINED_FILM = (0, 1, 2, 3, 2, 1) * 3
 # ---- The panels above the reels: five lamps each
 
 LAMP = layout(
-    "A lamp; written by draw_games.py.",
+    "A lamp.",
     sprite(f"{ZONE}/lamp_off.png", (17, 17)),
     sprite(
         f"{ZONE}/lamp_on.png",
@@ -154,7 +172,7 @@ LAMP = layout(
 def prize_sign(picture, closed=110):
     """Pale until it is open."""
     return layout(
-        "What a panel opens; written by draw_games.py.",
+        "What a panel opens.",
         sprite(
             picture,
             (26, 26),
@@ -174,7 +192,7 @@ def prize_sign(picture, closed=110):
 
 
 BURST = layout(
-    "It flashes when it is full; written by draw_games.py.",
+    "It flashes when it is full.",
     plate((290, 46), (145, 23)),
     sprite(
         "rays.png",
@@ -231,7 +249,7 @@ def announcement(motif_picture, words, below, name):
 
 
 POPUP = layout(
-    "What the trophies have opened; written by draw_games.py.",
+    "What the trophies have opened.",
     *announcement(
         f"{ZONE}/{FILE}Bonus.png",
         "The gifts are unlocked!",
@@ -248,7 +266,7 @@ POPUP = layout(
 )
 
 DISPLAY = layout(
-    "The kind of free spins, and how many are left; written by draw_games.py.",
+    "The kind of free spins, and how many are left.",
     plate((420, 32), (568, 108)),
     label("", 20, (500, 108), "#ffec96", tag=11),
     label("", 23, (640, 108), tag=12),
@@ -281,7 +299,7 @@ def numbers():
 
 GIFT = {
     i: layout(
-        "A guest's gift; written by draw_games.py.",
+        "A guest's gift.",
         sprite(
             f"{ZONE}/guest{i}.png",
             (60, 60),
@@ -306,7 +324,7 @@ GIFT = {
 }
 WAY = 6 * 126
 GIFTS_LINE = layout(
-    "The gifts run past; written by draw_games.py.",
+    "The gifts run past.",
     node(
         node(
             *(include(f"{ZONE}_gift{i}.ccbi", (-315 + 126 * (i - 1), 0), anchor=(0.5, 0.5), tag=i) for i in numbers()),
@@ -324,7 +342,7 @@ GIFTS_LINE = layout(
     timelines=[timeline("Run", 1.5, next="Run"), timeline("Stop", 0.8)],
 )
 PRIZE = layout(
-    "What a gift is worth; written by draw_games.py.",
+    "What a gift is worth.",
     node(
         label(
             "",
@@ -347,7 +365,7 @@ SHOWN = {
 }
 HUD = {
     i: layout(
-        "A guest, his prize and how often he was found; written by draw_games.py.",
+        "A guest, his prize and how often he was found.",
         node(
             node(
                 sprite(f"{ZONE}/hud.png", (0, 0), tag=1),
@@ -373,7 +391,7 @@ FOUND = {
 }
 GONE = {name: {"opacity": [(0, 255 if name == "Show selected character" else 0), (0.25, 0)]} for name in FOUND}
 ITEM = layout(
-    "A mask, behind which is a guest; written by draw_games.py.",
+    "A mask, behind which is a guest.",
     node(
         sprite(f"{ZONE}/mask_light.png", (55, 50), visible=False, tag=23),
         sprite(f"{ZONE}/mask.png", (55, 50), during=GONE),
@@ -418,18 +436,7 @@ SUMMARY = node(
     plate((660, 390), (568, 320)),
     title("BONUS WIN", (568, 455)),
     label(None, 76, (568, 355), CREAM, stroke=4, name="SummaryWinLabel"),
-    label("Tell my friends", 20, (516, 262), anchor=(0, 0.5)),
-    menu(
-        Node(
-            "SpriteMenuItem",
-            tag=29103,
-            normal="common_popup/checkbox_dis.png",
-            selected="common_popup/checkbox_on.png",
-            anchor=(0.5, 0.5),
-            position=(486, 264),
-        ),
-        tag=29102,
-    ),
+    *tell_friends((486, 264)),
     menu(
         button(
             "plate",
@@ -447,7 +454,7 @@ SUMMARY = node(
     during=seen_in(STAGES[4]),
 )
 BONUS = layout(
-    "The gifts, the guests and the popups of the bonus game; written by draw_games.py.",
+    "The gifts, the guests and the popups of the bonus game.",
     page(
         sprite(f"{ZONE}_scene.png", (568, 320), scale=1.25),
         Node("ColorLayer", size=(1136, 640), color="#3c0428", opacity=90),
@@ -497,7 +504,7 @@ BONUS = layout(
     timelines=[timeline(stage, 0.5) for stage in STAGES],
 )
 FIRST_MOMENTS = layout(
-    "Above the masks; written by draw_games.py.",
+    "Above the masks.",
     title(
         "Find one guest three times!",
         (0, 0),
@@ -533,7 +540,7 @@ def hud(rim):
     return (
         rounded(4, 4, 112, 106, 12, "none", "#ffffff", 6)
         if rim
-        else rounded(4, 4, 112, 106, 12, "#ffffff", "none", 0).replace("/>", ' opacity="0.45"/>')
+        else rounded(4, 4, 112, 106, 12, "#ffffff", "none", 0, opacity=0.45)
         + rounded(100, 20, 18, 78, 4, "#2c0418", "#2c0418", 2)
     )
 

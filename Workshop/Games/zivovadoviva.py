@@ -3,9 +3,10 @@ import math
 
 from draw import at, bell, cherries, diamond, lemon, plum, seven, shape, star, symbol
 from game_files import Machine, Replaced
-from layouts import GOLD, Layout, Node, button, include, label, layout, menu, node, plate, sprite, timeline, title
-from motifs import circle, curve, ellipse, fruits, scenery
+from layouts import button, include, label, layout, menu, node, plate, sprite, timeline, title
+from motifs import around, circle, curve, ellipse, fruits, scenery
 from sheets import Placed, alone, gradients
+from signs import MORE_ROUNDS
 from slot_kit import FRAMES, Game, emblem, medal
 
 ZONE, FILE, EDGE = "zivovadoviva", "ZivovAdoviva", "#0c3414"
@@ -33,8 +34,8 @@ def tall_melon(face="calm"):
         + '<g transform="translate(-13 0) scale(1.2 1)">'
         + symbol(
             shape("M65,6 Q124,14 124,128 Q124,242 65,250 Q6,242 6,128 Q6,14 65,6 Z", "url(#rind)", EDGE, 5)
-            + '<clipPath id="hull"><path d="M65,6 Q124,14 124,128 Q124,242 65,250 Q6,242 6,128 Q6,14 65,6'
-            ' Z"/></clipPath><g clip-path="url(#hull)">'
+            + '<clipPath id="hull"><path d="M65,6 Q124,14 124,128 Q124,242 65,250 Q6,242 6,128 Q6,14 65,6 Z"/>'
+            '</clipPath><g clip-path="url(#hull)">'
             + stripes
             + "</g>"
             + curve("M65,8 Q60,-2 72,-4", "#6b4a1c", 7)
@@ -51,8 +52,8 @@ def turned(angle, scale=0.5, face="calm"):
     """With its middle in that of the picture."""
     size = box(angle, scale)
     return (
-        f'<g transform="translate({size[0] / 2} {size[1] / 2}) rotate({angle}) scale({scale}) translate(-65'
-        f' -128)">{tall_melon(face)}</g>'
+        f'<g transform="translate({size[0] / 2} {size[1] / 2}) rotate({angle}) scale({scale}) translate(-65 -128)">'
+        f"{tall_melon(face)}</g>"
     )
 
 
@@ -129,17 +130,15 @@ def round_melon():
 def upper_half():
     """Of a melon whose lower half is in the cell below."""
     return (
-        '<clipPath id="top"><rect width="130" height="133"/></clipPath><g clip-path="url(#top)" ><g'
-        f' transform="translate(0 3)">{tall_melon()}</g></g>'
+        '<clipPath id="top"><rect width="130" height="133"/></clipPath><g clip-path="url(#top)" >'
+        f'<g transform="translate(0 3)">{tall_melon()}</g></g>'
     )
 
 
 def stars(frame):
     return "".join(
-        "<path"
-        f' d="{star(65 + 46 * math.cos(a), 65 + 46 * math.sin(a), 6 + 16 * math.sin(math.pi * (frame + 0.5) / 6), 3, 4)}"'
-        ' fill="#fff6a0"/>'
-        for a in (math.tau * (i + frame / 8) / 6 for i in range(6))
+        f'<path d="{star(x, y, 6 + 16 * math.sin(math.pi * (frame + 0.5) / 6), 3, 4)}" fill="#fff6a0"/>'
+        for x, y in around(65, 65, 46, 6, math.tau * frame / 48)
     )
 
 
@@ -196,7 +195,7 @@ def garden(game):
 # ---- Layouts
 
 INTRO = layout(
-    "How the melons fall; written by draw_games.py.",
+    "How the melons fall.",
     plate((760, 430), (568, 320)),
     title("Melon Tumble", (568, 482), size=60),
     sprite(f"{ZONE}/melon.png", (330, 330), scale=0.72),
@@ -207,7 +206,7 @@ INTRO = layout(
     timelines=[timeline("Default Timeline", 0.5)],
 )
 LIGHTS = layout(
-    "The machine's lights; written by draw_games.py.",
+    "The machine's lights.",
     *(
         sprite(
             f"{ZONE}/light.png",
@@ -221,19 +220,6 @@ LIGHTS = layout(
         for i, (x, y) in enumerate([(140 + 95 * i, 544) for i in range(10)])
     ),
     timelines=[timeline("Ilumination", 1.2, next="Ilumination")],
-)
-MESSAGE = Layout(
-    "More free spins; written by draw_games.py.",
-    Node(
-        "ColoredNode",
-        plate((560, 120), (568, 330)),
-        label("", 40, (568, 332), GOLD, tag=1, stroke=4),
-        size=(1136, 640),
-        cascadeOpacity=True,
-        visible=False,
-        during={"Message": {"visible": [(0, True)], "opacity": [(0, 0), (0.3, 255)]}},
-    ),
-    [timeline("Message", 2.5)],
 )
 
 
@@ -283,7 +269,7 @@ GAME.pictures = {
     ).items()
 }
 FRUITS = "Cherry", "Watermelon", "Lemon", "Orange", "Plum", "Banana", "Grapes", "Bell", "Diamond", "Seven"
-GAME.files = {"intro.ccbi": INTRO, "lights.ccbi": LIGHTS, "message.ccbi": MESSAGE}
+GAME.files = {"intro.ccbi": INTRO, "lights.ccbi": LIGHTS, "message.ccbi": MORE_ROUNDS}
 GAME.texts = {
     f"{ZONE}_intro": (
         "Melons are wild. They topple over, and lie on two reels: then the board collapses, and pays once more!"

@@ -1,8 +1,8 @@
 """Candy Pop."""
 import math
 
-from draw import at, rounded, shape, star, symbol, text
-from motifs import eyes, shine
+from draw import at, headline, rounded, shape, star, symbol, text
+from motifs import eyes, on_circle, shine
 from motifs.sweets import lollipop
 from sheets import gradients
 from slot_kit import BoardGame, medal
@@ -27,8 +27,8 @@ def jelly(color, path):
     return (
         gradients(**{f"jelly{color}": (light, full, dark)})
         + shape(path, f"url(#jelly{color})", dark, 5)
-        + f'<path d="{path}" fill="none" stroke="#fff" stroke-width="2.5" opacity="0.35" transform="translate(7.7 7)'
-        ' scale(0.86)"/>'
+        + f'<path d="{path}" fill="none" stroke="#fff" stroke-width="2.5" opacity="0.35"'
+        ' transform="translate(7.7 7) scale(0.86)"/>'
     )
 
 
@@ -88,9 +88,9 @@ def jelly_star():
 
 def orange_slice():
     parts = "".join(
-        '<path d="M55,55'
-        f' L{55 + 33 * math.cos(a + 0.1):.1f},{55 + 33 * math.sin(a + 0.1):.1f} Q{55 + 40 * math.cos(a + 0.39):.1f},{55 + 40 * math.sin(a + 0.39):.1f} {55 + 33 * math.cos(a + 0.68):.1f},{55 + 33 * math.sin(a + 0.68):.1f} Z"'
-        ' fill="#ff9012" stroke="#ffb21e" stroke-width="3" stroke-linejoin="round"/>'
+        f'<path d="M55,55 L{on_circle(55, 55, 33, a + 0.1)} Q{on_circle(55, 55, 40, a + 0.39)}'
+        f' {on_circle(55, 55, 33, a + 0.68)} Z" fill="#ff9012" stroke="#ffb21e" stroke-width="3"'
+        ' stroke-linejoin="round"/>'
         for a in (math.tau * i / 8 for i in range(8))
     )
     return (
@@ -110,9 +110,12 @@ def lemon_drop():
                 " 6,50 L20,20 Q24,12 34,12 Z"
             ),
         )
-        + '<path d="M34,32 H76 L88,56 L76,80 H34 L22,56 Z" fill="#fff6b0" opacity="0.55" stroke="#d08a00"'
-        ' stroke-width="2.5" stroke-linejoin="round"/><path d="M34,32 L24,18 M76,32 L86,18 M88,56 H102 M76,80 L86,94'
-        ' M34,80 L24,94 M22,56 H8" stroke="#d08a00" stroke-width="2.5" opacity="0.7"/>' + shine(42, 42, 10, 5)
+        + (
+            '<path d="M34,32 H76 L88,56 L76,80 H34 L22,56 Z" fill="#fff6b0" opacity="0.55" stroke="#d08a00"'
+            ' stroke-width="2.5" stroke-linejoin="round"/><path d="M34,32 L24,18 M76,32 L86,18 M88,56 H102 M76,80'
+            ' L86,94 M34,80 L24,94 M22,56 H8" stroke="#d08a00" stroke-width="2.5" opacity="0.7"/>'
+        )
+        + shine(42, 42, 10, 5)
     )
 
 
@@ -138,11 +141,9 @@ def heart():
 
 def swirl():
     arms = "".join(
-        '<path d="M55,55'
-        f" Q{55 + 26 * math.cos(a):.1f},{55 + 26 * math.sin(a):.1f} {55 + 43 * math.cos(a + 0.9):.1f},{55 + 43 * math.sin(a + 0.9):.1f} A43,43"
-        " 0 0 1"
-        f" {55 + 43 * math.cos(a + 1.42):.1f},{55 + 43 * math.sin(a + 1.42):.1f} Q{55 + 26 * math.cos(a + 0.52):.1f},{55 + 26 * math.sin(a + 0.52):.1f} 55,55"
-        ' Z" fill="#fff" opacity="0.92"/>'
+        f'<path d="M55,55 Q{on_circle(55, 55, 26, a)} {on_circle(55, 55, 43, a + 0.9)}'
+        f' A43,43 0 0 1 {on_circle(55, 55, 43, a + 1.42)} Q{on_circle(55, 55, 26, a + 0.52)} 55,55 Z" fill="#fff"'
+        ' opacity="0.92"/>'
         for a in (math.tau * i / 6 for i in range(6))
     )
     return jelly("Pink", "M55,6 A49,49 0 1 1 54.9,6 Z") + arms + shine(36, 26, 13, 6)
@@ -164,19 +165,21 @@ def round_candy(size, color):
     half = size / 2
     arms = (
         "".join(
-            "<path"
-            f' d="M{half},{half} L{half + 0.8 * half * math.cos(a):.1f},{half + 0.8 * half * math.sin(a):.1f} A{0.8 * half:.1f},{0.8 * half:.1f} 0'
-            f' 0 1 {half + 0.8 * half * math.cos(a + 0.52):.1f},{half + 0.8 * half * math.sin(a + 0.52):.1f} Z"'
-            ' fill="#fff" opacity="0.85"/>'
+            f'<path d="M{half},{half} L{on_circle(half, half, 0.8 * half, a)} A{0.8 * half:.1f},{0.8 * half:.1f} 0 0 1'
+            f' {on_circle(half, half, 0.8 * half, a + 0.52)} Z" fill="#fff" opacity="0.85"/>'
             for a in (math.tau * i / 6 for i in range(6))
         )
         if size > 50
         else ""
     )
-    return gradients(
-        **{f"drop{color}": (light, full, dark)}
-    ) + f'<circle cx="{half}" cy="{half}" r="{half - 2}" fill="url(#drop{color})" stroke="{dark}"' f' stroke-width="{2 + size / 40:.1f}"/>' + arms + shine(
-        0.68 * half, 0.5 * half, 0.3 * half, 0.15 * half
+    return (
+        gradients(**{f"drop{color}": (light, full, dark)})
+        + (
+            f'<circle cx="{half}" cy="{half}" r="{half - 2}" fill="url(#drop{color})" stroke="{dark}"'
+            f' stroke-width="{2 + size / 40:.1f}"/>'
+        )
+        + arms
+        + shine(0.68 * half, 0.5 * half, 0.3 * half, 0.15 * half)
     )
 
 
@@ -184,8 +187,8 @@ def ball():
     return (
         '<radialGradient id="pearl" cx="0.38" cy="0.3" r="0.8"><stop offset="0" stop-color="#fff"/><stop offset="0.5"'
         ' stop-color="#ffe27a"/><stop offset="1" stop-color="#e07a00"/></radialGradient><circle cx="26" cy="26" r="23"'
-        ' fill="url(#pearl)" stroke="#6b2a00" stroke-width="3.5"/>' + shine(18, 15, 7, 4)
-    )
+        ' fill="url(#pearl)" stroke="#6b2a00" stroke-width="3.5"/>'
+    ) + shine(18, 15, 7, 4)
 
 
 def gun():
@@ -194,9 +197,14 @@ def gun():
         f'<path d="M62,{y} L138,{y - 24} V{y - 2} L62,{y + 22} Z" fill="#ed1c24"/>' for y in (180, 226, 272)
     )
     return gradients(steel=("#ffffff", "#ffd0ea", "#d03a86")) + symbol(
-        '<clipPath id="barrel"><path d="M62,130 H138 V292 H62 Z"/></clipPath>'
-        '<path d="M62,130 H138 V292 H62 Z" fill="#fffdf4"/>' + f'<g clip-path="url(#barrel)">{stripes}</g>'
-        '<path d="M62,130 H138 V292 H62 Z" fill="none" stroke="#6b0030" stroke-width="7"/>'
+        (
+            '<clipPath id="barrel"><path d="M62,130 H138 V292 H62 Z"/></clipPath>'
+            '<path d="M62,130 H138 V292 H62 Z" fill="#fffdf4"/>'
+        )
+        + (
+            f'<g clip-path="url(#barrel)">{stripes}</g>'
+            '<path d="M62,130 H138 V292 H62 Z" fill="none" stroke="#6b0030" stroke-width="7"/>'
+        )
         + rounded(48, 276, 104, 34, 14, "url(#gold)", "#6b3300", 6)
         + '<circle cx="100" cy="160" r="76" fill="url(#steel)" stroke="#6b0030" stroke-width="8"/>'
         '<circle cx="100" cy="160" r="52" fill="url(#dark)" stroke="url(#gold)" stroke-width="8"/>'
@@ -278,7 +286,7 @@ def basket():
 def board():
     """Its corners stay when it grows."""
     return (
-        rounded(20, 20, 140, 140, 24, "#3c0c6e").replace("/>", ' opacity="0.9"/>')
+        rounded(20, 20, 140, 140, 24, "#3c0c6e", opacity=0.9)
         + rounded(13, 13, 154, 154, 32, "none", "#6b0030", 22)
         + rounded(13, 13, 154, 154, 32, "none", "#ff5fae", 15)
         + rounded(10, 10, 160, 160, 35, "none", "#fff", 3)
@@ -543,10 +551,10 @@ def bursting(index, stage):
         a, b, name = math.tau * i / 6, math.tau * (i + 1) / 6, f"piece{index}x{i}"
         middle = (a + b) / 2
         pieces += (
-            f'<clipPath id="{name}"><path d="M55,55'
-            f' L{55 + 80 * math.cos(a):.1f},{55 + 80 * math.sin(a):.1f} L{55 + 80 * math.cos(b):.1f},{55 + 80 * math.sin(b):.1f} Z"/></clipPath><g'
-            f' transform="translate({55 + apart * math.cos(middle) - 55 * scale:.1f} {55 + apart * math.sin(middle) - 55 * scale:.1f})'
-            f' scale({scale})"><g clip-path="url(#{name})">{draw()}</g></g>'
+            f'<clipPath id="{name}"><path d="M55,55 L{on_circle(55, 55, 80, a)} L{on_circle(55, 55, 80, b)} Z"/>'
+            f'</clipPath><g transform="translate({55 + apart * math.cos(middle) - 55 * scale:.1f}'
+            f' {55 + apart * math.sin(middle) - 55 * scale:.1f}) scale({scale})">'
+            f'<g clip-path="url(#{name})">{draw()}</g></g>'
         )
     light = '<circle cx="55" cy="55" r="50" fill="url(#glow)"/>' if stage == 2 else ""
     return light + f'<g opacity="{(1, 0.85, 0.5)[stage - 2]}">{pieces}</g>'
@@ -555,8 +563,8 @@ def bursting(index, stage):
 def electrified(index, stage):
     """Reached by the beam of a wild card."""
     bolts = "".join(
-        '<path d="M55,55'
-        f' l{24 * math.cos(a):.0f},{24 * math.sin(a):.0f} l{10 * math.cos(a + 1.2):.0f},{10 * math.sin(a + 1.2):.0f} l{20 * math.cos(a):.0f},{20 * math.sin(a):.0f}"'
+        f'<path d="M55,55 l{24 * math.cos(a):.0f},{24 * math.sin(a):.0f}'
+        f' l{10 * math.cos(a + 1.2):.0f},{10 * math.sin(a + 1.2):.0f} l{20 * math.cos(a):.0f},{20 * math.sin(a):.0f}"'
         ' fill="none" stroke="#fff" stroke-width="4" stroke-linejoin="round" opacity="0.9"/>'
         for a in (math.tau * i / 5 + 0.6 * stage for i in range(5))
     )
@@ -588,9 +596,9 @@ def charging(stage):
             ' stop-color="#fff3a0" stop-opacity="0"/></linearGradient><rect width="130" height="130"'
             ' fill="url(#beam)"/>'
         )
-    return (
-        '<circle cx="65" cy="65" r="65" fill="url(#glow)"/>' + f'<g transform="rotate({8 * (-1) ** stage} 65'
-        f' 65)">{at(65, 65, 0.9 - 0.08 * stage, white(wild_ball, 0.2 * stage))}</g>'
+    return '<circle cx="65" cy="65" r="65" fill="url(#glow)"/>' + (
+        f'<g transform="rotate({8 * (-1) ** stage} 65 65)">'
+        f"{at(65, 65, 0.9 - 0.08 * stage, white(wild_ball, 0.2 * stage))}</g>"
     )
 
 
@@ -639,7 +647,7 @@ def shop_front():
         + f'<path fill-rule="evenodd" d="M{left},0 H{right} V480 H{left} Z {window}" fill="url(#wall)"/>'
     )
     bricks = "".join(
-        rounded(x + (y // 34 % 2) * 30, y, 52, 26, 8, "#fff").replace("/>", ' opacity="0.12"/>')
+        rounded(x + (y // 34 % 2) * 30, y, 52, 26, 8, "#fff", opacity=0.12)
         for y in range(60, 480, 34)
         for x in range(left - 20, right, 60)
         if not (170 < x + (y // 34 % 2) * 30 < 500 and 60 < y < 330)
@@ -651,8 +659,8 @@ def shop_front():
     )
     frame = (
         f'<path d="{window}" fill="none" stroke="#6b3300" stroke-width="24"/><path d="{window}" fill="none"'
-        ' stroke="url(#gold)" stroke-width="17"/>' + rounded(206, 306, 308, 26, 12, "url(#gold)", "#6b3300", 4)
-    )
+        ' stroke="url(#gold)" stroke-width="17"/>'
+    ) + rounded(206, 306, 308, 26, 12, "url(#gold)", "#6b3300", 4)
     sides = "".join(
         at(x, 270, 1.5, lollipop()) + f'<g transform="translate({x - 60} 340) scale(1.1)">{symbol(draw())}</g>'
         for x, draw in ((104, gummy_bear), (616, gummy_bear))
@@ -665,10 +673,7 @@ def shop_front():
         rounded(268, 380, 184, 78, 34, "url(#gold)", "#6b3300", 5)
         + rounded(280, 391, 160, 56, 26, "#4c0a6b", "#6b3300", 4)
     )
-    name = symbol(
-        text(360, 47, 46, "Candy Pop", "#4c0a2c", "#4c0a2c", 16, "Lobster Two")
-        + text(360, 47, 46, "Candy Pop", "url(#gold)", "#4c0a2c", 6, "Lobster Two")
-    )
+    name = symbol(headline(360, 47, 46, "Candy Pop", "#4c0a2c", 16, "#4c0a2c", 6))
     return f'<g transform="translate({-left} 0)">{wall}{bricks}{frame}{sides}{awning}{name}{sign}</g>'
 
 

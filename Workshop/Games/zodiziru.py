@@ -2,8 +2,8 @@
 import math
 
 from classic_kit import repeated
-from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine
+from draw import at, headline, rounded, shape, star, symbol, text
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -23,8 +23,9 @@ from layouts import (
     summary,
     timeline,
     title,
+    veil,
 )
-from motifs import animals, both, circle, curve, ellipse, eyes, people, scenery, shine, treasures
+from motifs import animals, around, both, circle, curve, ellipse, eyes, people, scenery, shine, treasures
 from sheets import gradients
 from slot_kit import Game, white
 
@@ -112,10 +113,7 @@ def phone(turn=0, rings=0):
         both(waves)
         + shape("M34,62 H96 Q112,84 116,112 Q65,128 14,112 Q18,84 34,62 Z", "url(#box)", INK, 4.4)
         + circle(65, 92, 20, "#f8f4e0", INK, 4)
-        + "".join(
-            circle(round(65 + 12 * math.cos(a), 1), round(92 + 12 * math.sin(a), 1), 3.2, INK)
-            for a in (math.tau * i / 8 for i in range(8))
-        )
+        + "".join(circle(round(x, 1), round(y, 1), 3.2, INK) for x, y in around(65, 92, 12, 8))
         + circle(65, 92, 4, "#e0301c")
         + f'<g transform="rotate({turn} 65 44)">'
         + shape(
@@ -253,7 +251,7 @@ def pot_layout(device):
         for (_, line), name in spills.items()
     }
     return layout(
-        "A pot over the reels; written by draw_games.py. It moves one reel to the left, and spills over each cell.",
+        "A pot over the reels. It moves one reel to the left, and spills over each cell.",
         node(
             include(f"{ZONE}_steam.ccbi", (0, 34), tag=2),
             include(f"{ZONE}_brew_{device}.ccbi", tag=3),
@@ -279,7 +277,7 @@ def brew_layout(device):
     _, _, _, height = BOXES[device]
     falls = {f"Fall {line}": (height + 40 - (line + 0.5) * height / 3 - 20) / 100 for line in range(3)}
     return layout(
-        "Green brew that falls on a cat; written by draw_games.py.",
+        "Green brew that falls on a cat.",
         sprite(
             f"{ZONE}/stream.png",
             at=(24, -8),
@@ -296,7 +294,7 @@ def brew_layout(device):
 
 
 STEAM = layout(
-    "Steam over a pot; written by draw_games.py.",
+    "Steam over a pot.",
     *(
         sprite(
             "glow.png",
@@ -317,12 +315,9 @@ STEAM = layout(
     timelines=[timeline(SHINES, 2, next=SHINES)],
 )
 MIST = layout(
-    "Green mist in free spins; written by draw_games.py.",
-    Node(
-        "ColorLayer",
-        size=(2400, 1400),
-        position=(-632, -380),
-        color="#0c4c1c",
+    "Green mist in free spins.",
+    veil(
+        "#0c4c1c",
         opacity=0,
         during={"Mist": {"opacity": [(0, 0), (1, 120)]}, "Clear": {"opacity": [(0, 120), (1, 0)]}},
     ),
@@ -344,11 +339,7 @@ def panel():
 def emblem(game):
     """160 × 200."""
     return at(80, 58, 0.9, people.witch()) + symbol(
-        "".join(
-            text(80, 138 + i * 36, 34, word, INK, INK, 14, "Lobster Two")
-            + text(80, 138 + i * 36, 34, word, "url(#gold)", INK, 5, "Lobster Two")
-            for i, word in enumerate(game.title.split())
-        )
+        "".join(headline(80, 138 + i * 36, 34, word, INK, 14, INK, 5) for i, word in enumerate(game.title.split()))
     )
 
 
@@ -378,7 +369,7 @@ def front(device):
 # ---- The call
 
 CALL = layout(
-    "Somebody calls with coins; written by draw_games.py.",
+    "Somebody calls with coins.",
     node(
         sprite("rays.png", scale=2.6, during={SHINES: {"rotation": [(0, 0), (5, 150)]}}),
         sprite("glow.png", scale=(9, 6)),
@@ -446,7 +437,7 @@ def bag_layout():
             )
         )
     return layout(
-        "A bag of either colour; written by draw_games.py.",
+        "A bag of either colour.",
         *parts,
         size=(0, 0),
         timelines=[timeline(f"{kind} bag appears", 0.4) for kind in BAGS]
@@ -481,9 +472,7 @@ def swirl_layout():
                     },
                 )
             )
-    return layout(
-        "The bags swirl; written by draw_games.py.", *bags, timelines=[timeline(f"{kind} swirl", 2.2) for kind in BAGS]
-    )
+    return layout("The bags swirl.", *bags, timelines=[timeline(f"{kind} swirl", 2.2) for kind in BAGS])
 
 
 def choice_layout():
@@ -512,7 +501,7 @@ def choice_layout():
         ]
 
     return layout(
-        "The first bag shows its colour; written by draw_games.py.",
+        "The first bag shows its colour.",
         node(*treat(1, 0), *treat(2, 1), name="blueRed", visible=False),
         node(*treat(2, 0), *treat(1, 1), name="redBlue", visible=False),
         timelines=[timeline(f"{kind} {side}", 1.5) for kind in BAGS for side in (0, 1)],
@@ -520,7 +509,7 @@ def choice_layout():
 
 
 WITCH = layout(
-    "The witch swings her wand; written by draw_games.py.",
+    "The witch swings her wand.",
     sprite(
         f"{ZONE}/big_witch.png",
         during={
@@ -534,7 +523,7 @@ WITCH = layout(
     timelines=[timeline(TRANSFORMS, 1)],
 )
 CURTAIN = layout(
-    "Behind the first two bags; written by draw_games.py.",
+    "Behind the first two bags.",
     plate((760, 420), MIDDLE, during={TRANSFORMS: {"opacity": [(0, 255), (0.3, 0)]}}),
     timelines=[timeline(TRANSFORMS, 0.3)],
 )
@@ -586,7 +575,7 @@ TREATS = page(
     counter("WIN", (716, 48), 260, 4),
 )
 BONUS = layout(
-    "The bags; written by draw_games.py. Its pages are the village, the first two bags, all others, and the summary.",
+    "The bags. Its pages are the village, the first two bags, all others, and the summary.",
     page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25), include(f"{ZONE}_witch.ccbi", (108, 330), tag=1)),
     HELLO,
     TREATS,
@@ -596,20 +585,14 @@ STEPS = [
     {
         "Decision": "Pick",
         "Options": [
-            {
-                "Id": kind,
-                "Name": f"ZodiziruBonusGroupChoices{kind}",
-                "RewardType": "Selection",
-                "RewardValue": count,
-                "Weight": 1,
-            }
+            option(kind, "Selection", count, 1, name=f"ZodiziruBonusGroupChoices{kind}")
             for kind, count in ((1, 3), (2, 4))
         ],
     },
     {
         "Decision": "Shells",
         "Options": [
-            {"Id": 10 + i, "Name": f"Treat{prize}", "RewardType": "Multiplier", "RewardValue": prize}
+            option(10 + i, "Multiplier", prize, name=f"Treat{prize}")
             for i, prize in enumerate((8, 10, 12, 15, 20, 25, 40, 80))
         ],
     },
@@ -622,16 +605,15 @@ STEPS = [
 def witch_film(part, is_reversed):
     """She waves between sparks; 170 × 170."""
     sparks = "".join(
-        "<path"
-        f' d="{star(85 + 74 * math.cos(a), 85 + 74 * math.sin(a), 7 + 5 * math.sin(part * math.tau + i * 2.1), 2.4, 4)}"'
+        f'<path d="{star(x, y, 7 + 5 * math.sin(part * math.tau + i * 2.1), 2.4, 4)}"'
         f" fill=\"{('#ffe27a', '#a8ff5a', '#ff9ae0')[i % 3]}\"/>"
-        for i, a in enumerate(math.tau * (k / 9 + part / 9) for k in range(9))
+        for i, (x, y) in enumerate(around(85, 85, 74, 9, math.tau * part / 9))
     )
     body = (
         '<circle cx="85" cy="85" r="84" fill="url(#glow)"/>'
         + sparks
-        + f'<g transform="rotate({10 * math.sin(part * math.tau):.1f} 85'
-        f' 140)">{at(85, 84 - 5 * math.sin(part * math.tau), 1.0, people.witch())}</g>'
+        + f'<g transform="rotate({10 * math.sin(part * math.tau):.1f} 85 140)">'
+        f"{at(85, 84 - 5 * math.sin(part * math.tau), 1.0, people.witch())}</g>"
     )
     return f'<g transform="translate(170 0) scale(-1 1)">{body}</g>' if is_reversed else body
 
@@ -654,8 +636,9 @@ def sand(part):
 def bang(part):
     size = 14 + 48 * min(1, part * 1.8)
     return (
-        f'<g opacity="{min(1, 1.25 - part):.2f}"><path d="{star(65, 65, size, size * 0.55, 12)}" fill="#7a2ac8"/><path'
-        f' d="{star(65, 65, size * 0.75, size * 0.4, 12)}" fill="#a8ff5a"/>{circle(65, 65, size * 0.3, "#fff")}</g>'
+        f'<g opacity="{min(1, 1.25 - part):.2f}"><path d="{star(65, 65, size, size * 0.55, 12)}" fill="#7a2ac8"/>'
+        f'<path d="{star(65, 65, size * 0.75, size * 0.4, 12)}" fill="#a8ff5a"/>{circle(65, 65, size * 0.3, "#fff")}'
+        "</g>"
     )
 
 
@@ -717,7 +700,7 @@ GAME = WitchGame(
         draws_lines=True,
         pages=lambda device: [
             page(
-                Node("ColorLayer", size=(2400, 1400), position=(-632, -380), color="#0c0420", opacity=0, tag=1),
+                veil("#0c0420", opacity=0, tag=1),
                 include(f"{ZONE}_call.ccbi", tag=2),
             )
         ],

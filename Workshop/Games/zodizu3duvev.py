@@ -2,7 +2,7 @@
 import math
 
 from draw import at, cherries, rounded, shape, symbol, text
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
@@ -21,13 +21,12 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, scenery
+from motifs import circle, curve, scenery, sunbeams
 from sevens_kit import bars, seven
 from sheets import alone, gradients
 from slot_kit import Game, medal
 
 ZONE = "zodizu3duvev"
-INK = "#1c0a24"
 
 
 # ---- Symbols, each in a box of 130 × 130
@@ -185,7 +184,7 @@ def lights(about, picture, size):
     }
     middle = size[0] / 2, size[1] / 2
     return layout(
-        about + "; written by draw_games.py.",
+        about + ".",
         sprite(f"{ZONE}/{picture}.png", middle),
         *(sprite(f"{ZONE}/{picture}_{part}.png", middle, visible=False, during=keys(part)) for part in (0, 1)),
         size=size,
@@ -197,25 +196,20 @@ def glass():
     """A reflection before the reels."""
     return (
         '<linearGradient id="gleam" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#fff"'
-        ' stop-opacity="0.16"/><stop offset="1" stop-color="#fff" stop-opacity="0.02"/></linearGradient><path d="M0,0'
-        ' H190 L60,363 H0 Z M230,0 H290 L160,363 H100 Z" fill="url(#gleam)"/>'
+        ' stop-opacity="0.16"/><stop offset="1" stop-color="#fff" stop-opacity="0.02"/></linearGradient>'
+        '<path d="M0,0 H190 L60,363 H0 Z M230,0 H290 L160,363 H100 Z" fill="url(#gleam)"/>'
     )
 
 
 def burst(part, colors):
     """Behind a symbol that wins; 170 × 121."""
-    rays = "".join(
-        '<path d="M85,60'
-        f' L{85 + 120 * math.cos(a):.0f},{60 + 120 * math.sin(a):.0f} L{85 + 120 * math.cos(a + 0.2):.0f},{60 + 120 * math.sin(a + 0.2):.0f} Z"'
-        f' fill="{colors[0]}" opacity="0.75"/>'
-        for a in (math.tau * (i + part / 4) / 14 for i in range(14))
-    )
+    rays = sunbeams(85, 60, 120, 14, turn=part / 4, color=colors[0], opacity=0.75)
     return (
-        '<clipPath id="cell"><rect x="4" y="4" width="162" height="113" rx="12"/></clipPath><radialGradient'
-        f' id="flare"><stop offset="0" stop-color="#fff"/><stop offset="0.5" stop-color="{colors[0]}"/><stop offset="1"'
-        f' stop-color="{colors[1]}"/></radialGradient><g clip-path="url(#cell)"><rect width="170" height="121"'
-        f' fill="url(#flare)"/>{rays}</g>' + rounded(4, 4, 162, 113, 12, "none", "url(#gold)", 5)
-    )
+        '<clipPath id="cell"><rect x="4" y="4" width="162" height="113" rx="12"/></clipPath>'
+        f'<radialGradient id="flare"><stop offset="0" stop-color="#fff"/><stop offset="0.5" stop-color="{colors[0]}"/>'
+        f'<stop offset="1" stop-color="{colors[1]}"/></radialGradient><g clip-path="url(#cell)"><rect width="170"'
+        f' height="121" fill="url(#flare)"/>{rays}</g>'
+    ) + rounded(4, 4, 162, 113, 12, "none", "url(#gold)", 5)
 
 
 # ---- The machine
@@ -288,7 +282,7 @@ def turn(name):
 
 
 FLIP = layout(
-    "The machine turns over; written by draw_games.py.",
+    "The machine turns over.",
     node(
         node(
             sprite(f"{ZONE}/reels.png", (0, 0)),
@@ -313,7 +307,7 @@ FLIP = layout(
     timelines=[timeline("Appear", 1), timeline("Disappear", 1)],
 )
 LIGHT = layout(
-    "On the sector that has won; written by draw_games.py.",
+    "On the sector that has won.",
     node(
         *(sprite(f"{ZONE}/wedge.png", (0, 0), anchor=(0.5, 0), tag=sector + 1) for sector in range(16)),
         tag=1,
@@ -324,7 +318,7 @@ LIGHT = layout(
     timelines=[timeline("Default Timeline", 2.2)],
 )
 RIM = layout(
-    "Lamps around the wheel; written by draw_games.py.",
+    "Lamps around the wheel.",
     sprite(f"{ZONE}/rim.png", (0, 0)),
     *(
         sprite(
@@ -339,7 +333,7 @@ RIM = layout(
     timelines=[timeline("Default Timeline", 0.6, next="Default Timeline")],
 )
 RAYS = layout(
-    "Behind what a spin has won; written by draw_games.py.",
+    "Behind what a spin has won.",
     sprite(
         "rays.png",
         (0, 0),
@@ -362,7 +356,7 @@ def comes(seconds):
 
 SHOWN = {"Big": comes(2.6), "Small": comes(2.8), "Lose": comes(1.9)}
 PRIZE = layout(
-    "What a spin has won; written by draw_games.py.",
+    "What a spin has won.",
     node(
         plate((430, 96), (0, 0)),
         label("", 44, (0, 2), GOLD, font=TITLE, stroke=4, name="prize"),
@@ -428,10 +422,7 @@ HELLO = page(
     label("START", 30, (568, 238), name="StartLabel", visible=False),
 )
 BONUS = layout(
-    (
-        "The wheel; written by draw_games.py. Its pages are the city, the machine that turns over, the welcome, the"
-        " wheel and the summary."
-    ),
+    "The wheel. Its pages are the city, the machine that turns over, the welcome, the wheel and the summary.",
     page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_flip.ccbi", tag=1)),
     HELLO,
@@ -474,12 +465,7 @@ def board():
         + rounded(4, 4, 792, 462, 30, "url(#gold)", "#2a0c04", 6)
         + rounded(32, 32, 736, 406, 18, "url(#back)", "#2a0c04", 5)
         + '<clipPath id="in"><rect x="34" y="34" width="732" height="402" rx="16"/></clipPath><g clip-path="url(#in)">'
-        + "".join(
-            '<path d="M400,230'
-            f' L{400 + 600 * math.cos(a):.0f},{230 + 600 * math.sin(a):.0f} L{400 + 600 * math.cos(a + 0.13):.0f},{230 + 600 * math.sin(a + 0.13):.0f} Z"'
-            ' fill="#fff" opacity="0.07"/>'
-            for a in (math.tau * i / 24 for i in range(24))
-        )
+        + sunbeams(400, 230, 600, 24, wide=0.13, color="#fff", opacity=0.07)
         + "</g>"
         + "".join(circle(x, y, 7, "url(#bulbOn)", "#5d2a04", 2.4) for x, y in lamps)
     )
@@ -525,13 +511,7 @@ def wheel_step(**more):
             "Decision": "Pick",
             **more,
             "Options": [
-                {
-                    "Id": i + 1,
-                    "Name": f"7777ZevevOption1-{i + 1}",
-                    "RewardType": "Multiplier",
-                    "RewardValue": value,
-                    "Weight": WEIGHTS.get(value, 2),
-                }
+                option(i + 1, "Multiplier", value, WEIGHTS.get(value, 2), name=f"7777ZevevOption1-{i + 1}")
                 for i, value in enumerate(VALUES)
             ],
         }

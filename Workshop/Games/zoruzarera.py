@@ -2,8 +2,9 @@
 import math
 from types import SimpleNamespace
 
+from bonus_stages import formula_keys
 from draw import at, rounded, shape, star, symbol, text
-from game_files import ByDevice, Machine
+from game_files import BELL, CHEER, CLICK, ByDevice, Machine, option
 from layouts import (
     CREAM,
     MIDDLE,
@@ -24,7 +25,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, both, circle, curve, ellipse, people
+from motifs import animals, both, circle, curve, ellipse, on_circle, people, wardrobe
 from motifs.people import person, wings
 from motifs.scenery import cloud, sky
 from sheets import alone, gradients
@@ -32,8 +33,6 @@ from slot_kit import Game, blurred, emblem
 
 ZONE = "zoruzarera"
 COLORS = "#fff0b0", "#e0861a", "#2a1038"
-HOLY = ("#ffffff", "#ffe9a0", "#e0a83a"), "#5c3a04"
-INK = "#24101c"
 
 # ---- Fire and clouds
 
@@ -44,9 +43,9 @@ def flame(x, base, width, height, lean=0):
     for part, color in ((1, "#e8341a"), (0.74, "#ff8a1e"), (0.46, "#ffe27a")):
         w, h = width * part / 2, height * part
         body += (
-            "<path"
-            f' d="M{x - w:.1f},{base} Q{x - w * 1.2:.1f},{base - h * 0.5:.1f} {x + lean:.1f},{base - h:.1f} Q{x + w * 1.2:.1f},{base - h * 0.45:.1f} {x + w:.1f},{base} Q{x},{base + h * 0.08:.1f} {x - w:.1f},{base} Z"'
-            f' fill="{color}"/>'
+            f'<path d="M{x - w:.1f},{base} Q{x - w * 1.2:.1f},{base - h * 0.5:.1f} {x + lean:.1f},{base - h:.1f}'
+            f" Q{x + w * 1.2:.1f},{base - h * 0.45:.1f} {x + w:.1f},{base}"
+            f' Q{x},{base + h * 0.08:.1f} {x - w:.1f},{base} Z" fill="{color}"/>'
         )
     return body
 
@@ -145,7 +144,7 @@ def heaven_gate():
 
 
 def hell_gate():
-    skull = alone(f'<g transform="translate(65 24)">{people.skull(0, 0, 0.5)}</g>')
+    skull = alone(f'<g transform="translate(65 24)">{wardrobe.skull(0, 0, 0.5)}</g>')
     return gate(
         ("#9a8aa8", "#4a3a58", "#1c1026"), "#0c0412", fire(22, 118, 86, 84, 4), skull + fire(4, 124, 122, 26, 7, 0.3)
     )
@@ -189,8 +188,8 @@ def heart(left=True, right=True):
     halves = {True: ("#ffe9ee", "#ff9ab4", "#e0507c"), False: ("#ff8a6a", "#d8141e", "#5c0008")}
     whole = "M65,112 Q14,76 20,44 Q28,20 48,24 Q60,28 65,42 Q70,28 82,24 Q102,20 110,44 Q116,76 65,112 Z"
     right_half = (
-        '<clipPath id="rightHalf"><rect x="65" width="65" height="130"/></clipPath><g'
-        f' clip-path="url(#rightHalf)"><path d="{whole}" fill="url(#bad)"/></g>'
+        '<clipPath id="rightHalf"><rect x="65" width="65" height="130"/></clipPath><g clip-path="url(#rightHalf)">'
+        f'<path d="{whole}" fill="url(#bad)"/></g>'
         if right and left
         else ""
     )
@@ -243,10 +242,10 @@ def boxes(grown, radius, look):
 def front():
     """Of gold at heaven's side, of glowing iron at hell's."""
     rim = (
-        '<linearGradient id="rim"><stop offset="0" stop-color="#fffbe0"/><stop offset="0.3" stop-color="#ffcf4a"/><stop'
-        ' offset="0.5" stop-color="#f08a1e"/><stop offset="0.72" stop-color="#b8141c"/><stop offset="1"'
-        ' stop-color="#4a0a18"/></linearGradient><linearGradient id="edge"><stop offset="0" stop-color="#ffffff"/><stop'
-        ' offset="0.5" stop-color="#ffe27a"/><stop offset="1" stop-color="#ff5a2a"/></linearGradient>'
+        '<linearGradient id="rim"><stop offset="0" stop-color="#fffbe0"/><stop offset="0.3" stop-color="#ffcf4a"/>'
+        '<stop offset="0.5" stop-color="#f08a1e"/><stop offset="0.72" stop-color="#b8141c"/><stop offset="1"'
+        ' stop-color="#4a0a18"/></linearGradient><linearGradient id="edge"><stop offset="0" stop-color="#ffffff"/>'
+        '<stop offset="0.5" stop-color="#ffe27a"/><stop offset="1" stop-color="#ff5a2a"/></linearGradient>'
     )
     lamps = "".join(
         circle(x + w * (i + 0.5) / 4, y + 6.5, 4.2, "url(#bulbOn)", "#7c4413", 1.6)
@@ -300,10 +299,13 @@ BORDERS = 5  # drawings of the fire around a cell, for 40 frames
 
 def burning(phase):
     """Around a symbol of hell, 160 × 120."""
-    return fire(
-        4, 118, 152, 34, 9, phase
-    ) + '<g transform="translate(0' f' 0)">{curve("M10,112 V12 H150 V112 Z", "#3c0004", 9)}{curve("M10,112 V12 H150 V112 Z", "#ff5a1e", 5)}{curve("M10,112 V12 H150 V112 Z", "#ffe27a", 1.8)}</g>' + fire(
-        6, 16, 148, 16, 11, phase + 0.4
+    return (
+        fire(4, 118, 152, 34, 9, phase)
+        + (
+            f'<g transform="translate(0 0)">{curve("M10,112 V12 H150 V112 Z", "#3c0004", 9)}'
+            f'{curve("M10,112 V12 H150 V112 Z", "#ff5a1e", 5)}{curve("M10,112 V12 H150 V112 Z", "#ffe27a", 1.8)}</g>'
+        )
+        + fire(6, 16, 148, 16, 11, phase + 0.4)
     )
 
 
@@ -312,8 +314,8 @@ def messenger(who, seen, lift):
     if seen <= 0:
         return '<rect width="1" height="1" fill="#fff" opacity="0.01"/>'
     return (
-        f'<circle cx="75" cy="66" r="{64 * seen:.0f}" fill="url(#glow)" opacity="0.9"/><g'
-        f' opacity="{seen:.2f}">{at(75, 68 - lift, 0.55 + 0.4 * seen, who())}</g>'
+        f'<circle cx="75" cy="66" r="{64 * seen:.0f}" fill="url(#glow)" opacity="0.9"/>'
+        f'<g opacity="{seen:.2f}">{at(75, 68 - lift, 0.55 + 0.4 * seen, who())}</g>'
     )
 
 
@@ -350,9 +352,8 @@ def infinity():
 def heaven(game=None):
     gates = at(150, 330, 2.1, heaven_gate())
     beams = "".join(
-        '<path d="M568,40'
-        f' L{568 + 900 * math.cos(a):.0f},{40 + 900 * math.sin(a):.0f} L{568 + 900 * math.cos(a + 0.09):.0f},{40 + 900 * math.sin(a + 0.09):.0f} Z"'
-        ' fill="#fff" opacity="0.28"/>'
+        f'<path d="M568,40 L{on_circle(568, 40, 900, a, 0)} L{on_circle(568, 40, 900, a + 0.09, 0)} Z" fill="#fff"'
+        ' opacity="0.28"/>'
         for a in (0.1 + i * 0.225 for i in range(14))
     )
     return (
@@ -409,22 +410,21 @@ def hell(game=None):
         + shape("M-20,520 Q280,490 568,518 T1160,510 V660 H-20 Z", "url(#lava)", "#5c0408", 5)
         + curve("M40,560 Q160,546 300,562 M420,590 Q600,572 760,594 M820,556 Q960,544 1100,560", "#fff3a0", 6, 0.7)
     )
-    return gradients(
-        pit=("#1c0210", "#6c0c1c", "#e0441a", "#ffb04a")
-    ) + '<rect width="1136" height="640" fill="url(#pit)"/><circle cx="568" cy="420" r="420" fill="url(#glow)"' ' opacity="0.45"/>' + spikes(
-        400, "#6c1018", 9
-    ) + spikes(
-        490, "#3c0810", 40
-    ) + teeth + at(
-        150, 380, 2.1, hell_gate()
-    ) + at(
-        986, 380, 2.1, hell_gate()
-    ) + lava + fire(
-        -10, 560, 330, 90, 7
-    ) + fire(
-        820, 560, 330, 90, 7, 0.5
-    ) + fire(
-        330, 650, 480, 70, 9, 0.2
+    return (
+        gradients(pit=("#1c0210", "#6c0c1c", "#e0441a", "#ffb04a"))
+        + (
+            '<rect width="1136" height="640" fill="url(#pit)"/><circle cx="568" cy="420" r="420" fill="url(#glow)"'
+            ' opacity="0.45"/>'
+        )
+        + spikes(400, "#6c1018", 9)
+        + spikes(490, "#3c0810", 40)
+        + teeth
+        + at(150, 380, 2.1, hell_gate())
+        + at(986, 380, 2.1, hell_gate())
+        + lava
+        + fire(-10, 560, 330, 90, 7)
+        + fire(820, 560, 330, 90, 7, 0.5)
+        + fire(330, 650, 480, 70, 9, 0.2)
     )
 
 
@@ -488,7 +488,7 @@ class Arch(Machine):
 
 CHANGES = {"Heaven": ("heaven", "#ffffff"), "Hell": ("hell", "#ff3a1a")}
 BACKDROP = layout(
-    "What lies behind the arch in free rounds; written by draw_games.py.",
+    "What lies behind the arch in free rounds.",
     *(
         sprite(
             f"{ZONE}_{name}.png",
@@ -515,7 +515,7 @@ BACKDROP = layout(
     + [timeline(f"Leave {realm}", 1) for realm in CHANGES],
 )
 INFINITY = layout(
-    "Heaven is eternal; written by draw_games.py.",
+    "Heaven is eternal.",
     sprite(f"{ZONE}/infinity.png", during={"Intinity Timeline": pulse(1.2, by=1.14)}),
     size=(0, 0),
     timelines=[timeline("Intinity Timeline", 1.2, next="Intinity Timeline")],
@@ -525,7 +525,7 @@ INFINITY = layout(
 def mode_layout(words, symbol_name, color):
     coming = {"scale": [(0, 0), (0.4, 1, "backOut 2"), (1.5, 1), (1.8, 0, "backIn 2")]}
     return layout(
-        f"{words} Written by draw_games.py.",
+        f"{words}",
         sprite(
             "rays.png",
             scale=0,
@@ -544,7 +544,7 @@ def mode_layout(words, symbol_name, color):
 
 
 INTRO = layout(
-    "Tells of free rounds when the game is opened for the first time; written by draw_games.py.",
+    "Tells of free rounds when the game is opened for the first time.",
     page(
         plate((760, 430), MIDDLE),
         title("Heaven or hell?", (568, 480)),
@@ -646,7 +646,7 @@ def gate_moves(gate, place):
 
 
 GATES = layout(
-    "Three gates, and the lives behind them; written by draw_games.py.",
+    "Three gates, and the lives behind them.",
     *(
         sprite(
             f"{ZONE}/doorway.png",
@@ -685,7 +685,7 @@ GATES = layout(
     timelines=[timeline(TRANSFORM, 1.2)] + [timeline(name, 3) for name in RISES.values()],
 )
 LIGHT = layout(
-    "Light breaks out of the gates; written by draw_games.py.",
+    "Light breaks out of the gates.",
     sprite(
         "rays.png",
         scale=2.4,
@@ -696,13 +696,13 @@ LIGHT = layout(
     timelines=[timeline(TRANSFORM, 3)],
 )
 BOARD = layout(
-    "The board of a popup comes; written by draw_games.py.",
+    "The board of a popup comes.",
     plate((700, 380), (0, 0), during={TRANSFORM: appear()}),
     size=(0, 0),
     timelines=[timeline(TRANSFORM, 0.4)],
 )
 CLOUDS = layout(
-    "They pass by; written by draw_games.py.",
+    "They pass by.",
     *(
         sprite(
             f"{ZONE}/cloud.png",
@@ -717,7 +717,7 @@ CLOUDS = layout(
 )
 APPEARANCES = [f"{i + 1} angel appear" for i in range(15)]
 REVEAL = layout(
-    "Who has hidden there; written by draw_games.py.",
+    "Who has hidden there.",
     sprite("glow.png", scale=0, during={name: {"scale": [(0, 0), (0.3, 3), (0.9, 1.6)]} for name in APPEARANCES}),
     sprite(
         f"{ZONE}/ZoruzaReraIcon10.png",
@@ -744,7 +744,7 @@ REVEAL = layout(
     timelines=[timeline(name, 0.9) for name in (*APPEARANCES, TRANSFORM)],
 )
 STAIR = layout(
-    "A step lights up; written by draw_games.py.",
+    "A step lights up.",
     sprite(f"{ZONE}/stair.png"),
     sprite(
         f"{ZONE}/stair_lit.png", opacity=0, during={TRANSFORM: {"opacity": [(0, 0), (0.2, 255), (0.4, 60), (0.6, 255)]}}
@@ -753,7 +753,7 @@ STAIR = layout(
     timelines=[timeline(TRANSFORM, 0.6)],
 )
 STAIR_LABEL = layout(
-    "Its value, and the angel who stands there; written by draw_games.py.",
+    "Its value, and the angel who stands there.",
     sprite(
         f"{ZONE}/ZoruzaReraIcon10.png",
         (-96, 8),
@@ -778,7 +778,7 @@ STAIR_LABEL = layout(
 
 BONUS = layout(
     (
-        "The stairway to heaven; written by draw_games.py. Its pages are the scene, the welcome, the gates, the figures"
+        "The stairway to heaven. Its pages are the scene, the welcome, the gates, the figures"
         " with the popup\n# that comes before them, and the summary."
     ),
     page(
@@ -896,7 +896,7 @@ MUSIC = {
     for realm, other, file in (("Heaven", "Hell", "free_rounds"), ("Hell", "Heaven", "bonus_game"))
 }
 TO_REALMS = {"TransitionsEvents": {"StartScatterHeavenMode": "Heaven", "StartScatterHellMode": "Hell"}}
-BELL, CLICK, CHOIR, BOOM = "slots_scatter.wav", "button_click.wav", "Gift_Free_Rounds.wav", "firework_bang.wav"
+BOOM = "firework_bang.wav"
 WINS = (
     "FemaleAngel",
     "FemaleDevil",
@@ -909,10 +909,6 @@ WINS = (
     "Harp",
     "DevilProng",
 )
-
-
-def option(number, kind, value, weight):
-    return {"Id": number, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value, "Weight": weight}
 
 
 GAME = HalosAndHorns(
@@ -963,10 +959,10 @@ GAME = HalosAndHorns(
         "Bonus": {
             "Sounds": {
                 "BackgroundMusic": "Music/bonus_game.ogg",
-                "SoundPopupWelcome": CHOIR,
+                "SoundPopupWelcome": CHEER,
                 "SoundPopup": CLICK,
                 "SoundGatePick": CLICK,
-                "SoundGateReveal": CHOIR,
+                "SoundGateReveal": CHEER,
                 "SoundSilhouettePick": CLICK,
                 "SoundAngelPick": BELL,
                 "SoundDevilPick": BOOM,
@@ -976,10 +972,7 @@ GAME = HalosAndHorns(
                 "SoundCounterWin": "coins.wav",
                 "SoundPopupSummary": "Gift_Level_Up.wav",
             },
-            "LocalizationKeys": {
-                f"Formula{kind}LocalizationKey": f"{ZONE}_bonus_{kind}"
-                for kind in ("Normal", "Scatter", "Bonus", "ScatterBonus")
-            },
+            "LocalizationKeys": formula_keys(f"{ZONE}_bonus_%s"),
         },
     },
     weights={"WildCard": 2.65},
@@ -1026,8 +1019,8 @@ GAME = HalosAndHorns(
         f"{ZONE}_sfx_{name}.wav": file
         for name, file in {
             "MainGame_ReelLoop": "SB_startspin.wav",
-            "popup_scatter_welcome_start": CHOIR,
-            "Scatter_ChangeModeHeaven": CHOIR,
+            "popup_scatter_welcome_start": CHEER,
+            "Scatter_ChangeModeHeaven": CHEER,
             "Scatter_ChangeModeHell": BOOM,
             "popup_scatter_summary_close": CLICK,
         }.items()

@@ -1,9 +1,9 @@
-"""Capital Kisses: politics turned upside down, and what reporters make of it. The bonus game is a line of telephones up to
-the house on the hill."""
+"""Capital Kisses: politics turned upside down, and what reporters make of it. The bonus game is a line of telephones up
+to the house on the hill."""
 import math
 
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine, levels
+from game_files import CHEER, CLICK, Machine, levels, middle_of
 from layouts import (
     CREAM,
     GOLD,
@@ -20,15 +20,16 @@ from layouts import (
     plate,
     plate_button,
     sprite,
+    tell_friends,
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, scenery, tools
+from motifs import circle, curve, ellipse, on_circle, scenery, tools
 from motifs.emblems import capitol
 from motifs.people import person
 from sheets import alone, gradients
-from signs import ROUNDS, caption, sign
-from slot_kit import Game
+from signs import ROUNDS, caption, respins_left
+from slot_kit import Game, called
 
 ZONE = "zovezuvud"
 COLORS = "#ffd0dc", "#c8385c", "#3c0c34"
@@ -58,8 +59,8 @@ def chief():
 def journalist():
     """With a card in his hat."""
     card = (
-        '<g transform="rotate(14 92'
-        f' 20)">{rounded(76, 8, 38, 20, 3, "#fff", INK, 2.6)}{text(95, 23, 13, "PRESS", "#c8202c", "#fff", 0)}</g>'
+        f'<g transform="rotate(14 92 20)">{rounded(76, 8, 38, 20, 3, "#fff", INK, 2.6)}'
+        f'{text(95, 23, 13, "PRESS", "#c8202c", "#fff", 0)}</g>'
     )
     return person(
         lady=False,
@@ -112,8 +113,11 @@ def limousine():
 
 def dollars():
     notes = "".join(
-        f'<g transform="rotate({turn} 65'
-        f' {74 + i * 4})">{rounded(8, 46 + i * 8, 114, 54, 5, "url(#note)", "#0c3c1c", 4)}{rounded(16, 53 + i * 8, 98, 40, 3, "none", "#eaffd8", 2.4)}{circle(65, 73 + i * 8, 16, "#eaffd8", "#2c8c44", 3)}{text(65, 83 + i * 8, 27, "$", "#1c7434", "#eaffd8", 0)}</g>'
+        f'<g transform="rotate({turn} 65 {74 + i * 4})">'
+        f'{rounded(8, 46 + i * 8, 114, 54, 5, "url(#note)", "#0c3c1c", 4)}'
+        f'{rounded(16, 53 + i * 8, 98, 40, 3, "none", "#eaffd8", 2.4)}'
+        f'{circle(65, 73 + i * 8, 16, "#eaffd8", "#2c8c44", 3)}'
+        f'{text(65, 83 + i * 8, 27, "$", "#1c7434", "#eaffd8", 0)}</g>'
         for i, turn in enumerate((-16, 10, -3))
     )
     return gradients(note=("#c8f0a8", "#5cb45c", "#2c8044")) + symbol(notes)
@@ -124,10 +128,11 @@ def newspaper():
         f"M{x},{y} h{w}" for x, w in ((24, 36), (72, 34)) for y in (74, 82, 90, 98, 106) if not (x == 24 and y < 98)
     )
     return symbol(
-        '<g transform="rotate(-7 65'
-        f' 65)">{rounded(14, 10, 102, 110, 4, "#fffaf0", INK, 4)}{text(65, 36, 21, "SCANDAL", "#1c1424", "#fffaf0", 0)}{curve("M22,44 H108", "#1c1424", 3)}{text(65, 62, 13, "A KISS AT NOON!", "#c8202c", "#fffaf0", 0)}{rounded(24, 70, 36, 24, 2, "#ffb8c8", INK, 2)}<path'
-        ' d="M42,90 q-12,-8 -8,-14 q4,-4 8,2 q4,-6 8,-2 q4,6 -8,14 Z"'
-        f' fill="#e01040"/>{curve(lines, "#8c8494", 2.4)}</g>'
+        f'<g transform="rotate(-7 65 65)">{rounded(14, 10, 102, 110, 4, "#fffaf0", INK, 4)}'
+        f'{text(65, 36, 21, "SCANDAL", "#1c1424", "#fffaf0", 0)}{curve("M22,44 H108", "#1c1424", 3)}'
+        f'{text(65, 62, 13, "A KISS AT NOON!", "#c8202c", "#fffaf0", 0)}'
+        f'{rounded(24, 70, 36, 24, 2, "#ffb8c8", INK, 2)}<path d="M42,90 q-12,-8 -8,-14 q4,-4 8,2 q4,-6 8,-2'
+        f' q4,6 -8,14 Z" fill="#e01040"/>{curve(lines, "#8c8494", 2.4)}</g>'
     )
 
 
@@ -199,7 +204,7 @@ def scoop(part):
     """The camera flashes, and at last the news is out: 160 × 160."""
     if part >= 1:
         points = " L".join(
-            f"{80 + 76 * r * math.cos(a):.0f},{80 + 66 * r * math.sin(a):.0f}"
+            f"{on_circle(80, 80, (76 * r, 66 * r), a, 0)}"
             for i in range(22)
             for a, r in [(math.tau * i / 22, 0.76 if i % 2 else 1)]
         )
@@ -326,7 +331,7 @@ def stage(device):
         },
     )
     return layout(
-        "Copies of the symbols, which turn; written by draw_games.py.",
+        "Copies of the symbols, which turn.",
         turning,
         size=(width, height),
         timelines=[timeline(name, seconds) for name, seconds in TURN.items()],
@@ -334,14 +339,9 @@ def stage(device):
 
 
 CAPTION = caption("Capital Kisses")
-LEFT = sign(
-    "How many respins are left",
-    label(None, 22, (0, 0), CREAM, tag=1),
-    comes="Respin Left Appear",
-    goes="Respin Left Disappear",
-)
+LEFT = respins_left()
 MESSAGE = layout(
-    "What the respins bring; written by draw_games.py.",
+    "What the respins bring.",
     node(
         plate((620, 130), (0, 0)),
         label(None, 44, (0, 2), GOLD, font=TITLE, stroke=4, tag=1),
@@ -354,7 +354,7 @@ MESSAGE = layout(
     timelines=[timeline("Wild Respin Message", 2)],
 )
 STARS = layout(
-    "Stars over the middle reel; written by draw_games.py.",
+    "Stars over the middle reel.",
     *(
         sprite(
             "glow.png",
@@ -377,17 +377,12 @@ STARS = layout(
 )
 
 
-def middle(device):
-    left, bottom, width, height = BOXES[device]
-    return left + width / 2, bottom + height / 2
-
-
 def front(device):
     return [
         include(f"{ZONE}_stage_{device}.ccbi", BOXES[device][:2], tag=30, visible=False),
         include(f"{ZONE}_caption.ccbi", SIGNS[device], scale=SIGN_SCALES[device], tag=31),
         include(f"{ZONE}_left.ccbi", SIGNS[device], scale=SIGN_SCALES[device], tag=32),
-        include(f"{ZONE}_message.ccbi", middle(device), tag=33),
+        include(f"{ZONE}_message.ccbi", middle_of(BOXES[device]), tag=33),
     ]
 
 
@@ -410,7 +405,7 @@ def call(level):
     """A telephone of that floor. Its menu has a button for each level, of which only this one is ever seen."""
     hidden = [Node("MenuItem", enabled=False, visible=False, size=(1, 1)) for _ in range(level)]
     return layout(
-        "A telephone; written by draw_games.py.",
+        "A telephone.",
         menu(
             *hidden,
             button(f"{ZONE}/phone{level}", (0, 0), enabled=False),
@@ -454,7 +449,7 @@ def cable(lit, high=False):
 
 def wire(name, picture="cable"):
     return layout(
-        "A line that is put through; written by draw_games.py.",
+        "A line that is put through.",
         sprite(f"{ZONE}/{picture}.png", (0, 0)),
         sprite(
             f"{ZONE}/{picture}_lit.png",
@@ -468,7 +463,7 @@ def wire(name, picture="cable"):
 
 
 HOUSE = layout(
-    "The house answers; written by draw_games.py.",
+    "The house answers.",
     *(
         sprite(
             "glow.png",
@@ -512,13 +507,13 @@ def popup(about, heading, *parts):
 
 
 WELCOME = popup(
-    "The call begins; written by draw_games.py.",
+    "The call begins.",
     "Hold the line!",
     label("pick_bonus_rules", 26, (0, 16), width=600),
     menu(plate_button("START", (0, -116), tag=5100), size=(0, 0), tag=13),
 )
 SUMMARY = popup(
-    "What the calls have won; written by draw_games.py.",
+    "What the calls have won.",
     "BONUS WIN",
     node(label("0", 76, (0, 30), CREAM, stroke=4, tag=15), tag=14),
     menu(plate_button("BACK TO THE REELS", (0, -130), tag=5200), size=(0, 0), tag=13),
@@ -543,7 +538,7 @@ CALLS = page(
     label("$ 0", 34, (452, 62), CREAM, tag=5000),
 )
 BONUS = layout(
-    "The telephones; written by draw_games.py. Its pages are the hill, the welcome, the telephones and the summary.",
+    "The telephones. Its pages are the hill, the welcome, the telephones and the summary.",
     page(sprite(f"{ZONE}_hill.png", MIDDLE, scale=1.25)),
     page(node(include(f"{ZONE}_bonus_welcome.ccbi", tag=1440), tag=1340)),
     CALLS,
@@ -551,19 +546,7 @@ BONUS = layout(
         sprite("rays.png", (568, 340), scale=2, opacity=120),
         node(include(f"{ZONE}_bonus_summary.ccbi", tag=21), tag=20),
         label(None, 20, (568, 284), "#dcc8ff", tag=5203, z=2),
-        label("Tell my friends", 20, (516, 250), anchor=(0, 0.5), z=2),
-        menu(
-            Node(
-                "SpriteMenuItem",
-                tag=29103,
-                normal="common_popup/checkbox_dis.png",
-                selected="common_popup/checkbox_on.png",
-                anchor=(0.5, 0.5),
-                position=(486, 252),
-            ),
-            tag=29102,
-            z=2,
-        ),
+        *tell_friends((486, 252), z=2),
     ),
 )
 
@@ -590,7 +573,7 @@ PICTURES |= {
 
 # ---- The game
 
-CHEER, CLICK, BELL, SWISH = "Gift_Free_Rounds.wav", "button_click.wav", "SB_bellring.wav", "SB_startspin.wav"
+BELL, SWISH = "SB_bellring.wav", "SB_startspin.wav"
 SOUNDS = {
     "music_Bonus_Main.mp3": "Music/bonus_game.ogg",
     "sfx_Bonus_Wel.wav": CHEER,
@@ -629,7 +612,7 @@ GAME = Game(
         tablet=BOXES["tablet"],
         draws_lines=True,
         front=front,
-        behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle(device), tag=34, z=5)],
+        behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle_of(BOXES[device]), tag=34, z=5)],
     ),
     settings={
         "Game": {
@@ -713,16 +696,15 @@ GAME = Game(
     },
     weights={"WildCard": 3.4},
     server={
-        "Symbols": {
-            name: {"PayRule": rule}
-            for name, rule in (
+        "Symbols": called(
+            (
                 ("WildCard", "Wild Card"),
                 ("Icon10", "Chief of Staff"),
                 ("Icon9", "Black Car"),
                 ("Icon7", "Dollar"),
                 ("Icon6", "Newspaper"),
             )
-        }
+        )
         | {"Icon8": {"PayRule": "Journalist", "Weight": 4}},
         "Features": {
             "Kisses": {"Pair": ["Icon10", "Icon8"], "Multipliers": {"2": 60, "3": 25, "5": 12, "10": 3}},

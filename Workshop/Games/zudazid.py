@@ -1,14 +1,16 @@
-"""Northern Raid: a Viking who fills a reel multiplies the win, cuts symbols in two, or lets the other reels spin again."""
+"""Northern Raid: a Viking who fills a reel multiplies the win, cuts symbols in two, or lets the other reels spin
+again."""
 import math
 
 from draw import at, rounded, shape, star, symbol
-from game_files import Machine
+from game_files import Machine, option
 from layouts import (
+    BOARD_BUTTON,
+    BOARD_WIN,
     CREAM,
     GOLD,
     MIDDLE,
     TITLE,
-    board,
     button,
     include,
     label,
@@ -17,17 +19,17 @@ from layouts import (
     node,
     page,
     plate,
-    plate_button,
     pulse,
     sprite,
+    summary_board,
     timeline,
-    title,
+    welcome_board,
 )
-from motifs import circle, curve, ellipse, people
+from motifs import circle, curve, ellipse, people, sunbeams
 from motifs.scenery import hills, mountains, sea, sky
 from sheets import alone, gradients
 from signs import caption
-from slot_kit import LINE_COLORS, Game
+from slot_kit import Game, drawn_lines, pay_rules, win_sounds
 
 ZONE = "zudazid"
 COLORS = "#ffe09a", "#b8481c", "#3c1408"
@@ -180,12 +182,7 @@ def tall(name, rows, swing=0, strike=False):
     """Over so many cells of 160 × 133."""
     height = {2: 266, 3: 400}[rows]
     light = VIKINGS[name][3]
-    beams = "".join(
-        '<path d="M80,120'
-        f' L{80 + 420 * math.cos(a):.0f},{120 + 420 * math.sin(a):.0f} L{80 + 420 * math.cos(a + 0.17):.0f},{120 + 420 * math.sin(a + 0.17):.0f} Z"'
-        f' fill="#fff6c0" opacity="{0.5 if strike else 0.2}"/>'
-        for a in (math.tau * (i + swing / 90) / 14 for i in range(14))
-    )
+    beams = sunbeams(80, 120, 420, 14, wide=0.17, turn=swing / 90, color="#fff6c0", opacity=0.5 if strike else 0.2)
     spark = shape(star(80, 330, 74, 30, 11), "#fffbd0", "#ff9a1c", 6) if strike else ""
     return (
         f'<clipPath id="window"><rect x="4" y="4" width="152" height="{height - 8}" rx="14"/></clipPath>'
@@ -395,16 +392,16 @@ def half(draw, side):
     """Of a symbol that the axe has cut."""
     edge = "M62,-4 L74,22 L56,50 L76,78 L54,104 L66,134"
     return (
-        f'<clipPath id="cut"><path d="{edge} {"H-6 V-4" if side < 0 else "H136 V-4"} Z"/></clipPath><g'
-        f' clip-path="url(#cut)">{alone(draw())}</g>' + curve(edge, "#fff", 3, 0.7)
-    )
+        f'<clipPath id="cut"><path d="{edge} {"H-6 V-4" if side < 0 else "H136 V-4"} Z"/></clipPath>'
+        f'<g clip-path="url(#cut)">{alone(draw())}</g>'
+    ) + curve(edge, "#fff", 3, 0.7)
 
 
 def northern_lights():
     """400 × 130."""
     bands = "".join(
-        "<path"
-        f' d="M{x},{112 - 22 * math.sin(x / 62):.0f} L{x + 3 * math.sin(x / 31):.0f},{14 - 10 * math.sin(x / 40):.0f} h11'
+        f'<path d="M{x},{112 - 22 * math.sin(x / 62):.0f}'
+        f" L{x + 3 * math.sin(x / 31):.0f},{14 - 10 * math.sin(x / 40):.0f} h11"
         f' L{x + 9},{112 - 22 * math.sin((x + 9) / 62):.0f} Z" fill="url(#light)"'
         f' opacity="{0.55 + 0.4 * math.sin(x / 23):.2f}"/>'
         for x in range(4, 386, 8)
@@ -412,8 +409,8 @@ def northern_lights():
     return (
         '<linearGradient id="light" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#b04cf0"'
         ' stop-opacity="0"/><stop offset="0.55" stop-color="#4cf0b8" stop-opacity="0.8"/><stop offset="1"'
-        ' stop-color="#c8ffd8" stop-opacity="0.1"/></linearGradient>' + bands
-    )
+        ' stop-color="#c8ffd8" stop-opacity="0.1"/></linearGradient>'
+    ) + bands
 
 
 # ---- The bonus game: knives against a wheel
@@ -444,9 +441,10 @@ def thrower(swing, armed):
 def jetty():
     """1136 × 170: what she and the wheel stand on."""
     planks = "".join(
-        f'<path d="M{568 + (x - 568) * 0.9:.0f},20 L{568 + (x - 568) * 1.25:.0f},170 H{568 + (x + 60 - 568) * 1.25:.0f}'
-        f' L{568 + (x + 60 - 568) * 0.9:.0f},20 Z" fill="{("#c08450", "#a86c3c", "#b47844")[i % 3]}" stroke="{INK}"'
-        ' stroke-width="3"/>' + circle(round(568 + (x + 30 - 568) * 0.94), 34, 3.4, INK, opacity=0.6)
+        f'<path d="M{568 + (x - 568) * 0.9:.0f},20 L{568 + (x - 568) * 1.25:.0f},170'
+        f' H{568 + (x + 60 - 568) * 1.25:.0f} L{568 + (x + 60 - 568) * 0.9:.0f},20 Z"'
+        f' fill="{("#c08450", "#a86c3c", "#b47844")[i % 3]}" stroke="{INK}" stroke-width="3"/>'
+        + circle(round(568 + (x + 30 - 568) * 0.94), 34, 3.4, INK, opacity=0.6)
         for i, x in enumerate(range(-92, 1200, 60))
     )
     return (
@@ -482,7 +480,7 @@ THROWS = [f"Throw {i + 1}" for i in range(KNIVES)]
 FILES = {
     "caption.ccbi": caption("Northern Raid"),
     "lights.ccbi": layout(
-        "Northern lights, for free spins; written by draw_games.py.",
+        "Northern lights, for free spins.",
         sprite(
             f"{ZONE}/lights.png",
             (0, 0),
@@ -494,7 +492,7 @@ FILES = {
         timelines=[timeline("Show", 1.5), timeline("Hide", 1)],
     ),
     "multiplier_value_animation.ccbi": layout(
-        "How much a round is worth; written by draw_games.py.",
+        "How much a round is worth.",
         sprite(
             "glow.png", (100, 100), scale=4, during={"Default Timeline": {"scale": [(0, 0), (0.5, 4, "backOut 2")]}}
         ),
@@ -512,7 +510,7 @@ FILES = {
         timelines=[timeline("Default Timeline", 0.5)],
     ),
     "woman.ccbi": layout(
-        "She throws knives; written by draw_games.py.",
+        "She throws knives.",
         sprite(
             f"{ZONE}/thrower.png", (0, 0), during={name: {"visible": [(0, False), (TURN, True)]} for name in THROWS}
         ),
@@ -538,7 +536,7 @@ FILES = {
         timelines=[timeline(name, TURN) for name in THROWS],
     ),
     "wheel.ccbi": layout(
-        "The wheel that she throws at; written by draw_games.py.",
+        "The wheel that she throws at.",
         node(
             sprite(f"{ZONE}/wheel.png", (0, 0)),
             node(
@@ -555,7 +553,7 @@ FILES = {
         timelines=[timeline(GO, TURN)],
     ),
     "value.ccbi": layout(
-        "What a knife has won; written by draw_games.py.",
+        "What a knife has won.",
         node(
             label(
                 "",
@@ -572,7 +570,7 @@ FILES = {
         timelines=[timeline(GO, 0.8)],
     ),
     "knives.ccbi": layout(
-        "The knives that are left; written by draw_games.py.",
+        "The knives that are left.",
         menu(
             *(button(f"{ZONE}/knife_button", (340 + 74 * i, 84), tag=i) for i in range(KNIVES)),
             tag=1,
@@ -581,23 +579,8 @@ FILES = {
         size=(1136, 640),
         timelines=[timeline(GO, 0.5)],
     ),
-    "welcome.ccbi": board(
-        "The bonus game's welcome; written by draw_games.py.",
-        plate((700, 380), MIDDLE),
-        title("Knives at the Wheel", (568, 446), size=56),
-        label(f"{ZONE}_rules", 25, (568, 334), width=600),
-        menu(plate_button("START", (568, 196), tag=1), tag=1),
-        comes=GO,
-    ),
-    "summary.ccbi": board(
-        "The bonus game's end; written by draw_games.py.",
-        sprite("rays.png", (568, 340), scale=2, opacity=120),
-        plate((660, 360), MIDDLE),
-        title("BONUS WIN", (568, 440)),
-        label("0", 76, (568, 340), CREAM, stroke=4, tag=2),
-        menu(plate_button("BACK TO THE REELS", (568, 204), tag=1), tag=1),
-        comes=GO,
-    ),
+    "welcome.ccbi": welcome_board("Knives at the Wheel", f"{ZONE}_rules", comes=GO),
+    "summary.ccbi": summary_board(comes=GO),
 }
 THROWING = page(
     sprite(f"{ZONE}/jetty.png", (568, 86), scale=1.25),
@@ -617,7 +600,7 @@ THROWING = page(
     label("x1", 38, (880, 280), GOLD, name="multiplier"),
 )
 FILES["bonus.ccbi"] = layout(
-    "Knives at a wheel; written by draw_games.py. Its pages are the scene, the welcome, the wheel and the summary.",
+    "Knives at a wheel. Its pages are the scene, the welcome, the wheel and the summary.",
     page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
     page(include(f"{ZONE}_welcome.ccbi", tag=1)),
     THROWING,
@@ -626,7 +609,7 @@ FILES["bonus.ccbi"] = layout(
 BONUS_SETTINGS = {
     "TagPaths": {
         "WelcomePopupAnimationNode": "1",
-        "StartButton": "1,1,1,1,1",
+        "StartButton": BOARD_BUTTON,
         "TotalWinLabel": THROWING.path("win"),
         "MultiplierLabel": THROWING.path("multiplier"),
         "KnifesContainerNode": THROWING.path("knives") + ",1",
@@ -634,9 +617,9 @@ BONUS_SETTINGS = {
         "WheelAnimationNode": THROWING.path("wheel"),
         "StuckedKnifesContainerNode": THROWING.path("wheel") + ",1,2",
         "StuckKnifeRecoveryNode": THROWING.path("values"),
-        "BackButton": "1,1,1,1,1",
+        "BackButton": BOARD_BUTTON,
         "SummaryPopupAnimationNode": "1",
-        "CongratulationWinLabel": "1,1,1,2",
+        "CongratulationWinLabel": BOARD_WIN,
     },
     "Formats": {
         "CongratsWinLabelFormat": "+%s",
@@ -669,34 +652,18 @@ PRIZES = [("Multiplier", value) for value in (5, 10, 10, 15, 20, 25, 30, 50)] + 
 STEPS = [
     {
         "Decision": "Pick",
-        "Options": [
-            {"Id": count, "Name": f"Knives{count}", "RewardType": "Selection", "RewardValue": count, "Weight": 1}
-            for count in (4, 5, 6)
-        ],
+        "Options": [option(count, "Selection", count, 1, name=f"Knives{count}") for count in (4, 5, 6)],
     },
     {
         "Decision": "Shells",
-        "Options": [
-            {"Id": 11 + place, "Name": f"{kind}{value}", "RewardType": kind, "RewardValue": value}
-            for place, (kind, value) in enumerate(PRIZES)
-        ],
+        "Options": [option(11 + place, kind, value) for place, (kind, value) in enumerate(PRIZES)],
     },
 ]
 
 
 # ---- The game
 
-NAMES = (
-    ("Icon9", "Warrior"),
-    ("Icon8", "Shield Maiden"),
-    ("Icon7", "Chieftain"),
-    ("Icon6", "Ship"),
-    ("Icon5", "Horn"),
-    ("Icon4", "Ace"),
-    ("Icon3", "King"),
-    ("Icon2", "Queen"),
-    ("Icon1", "Jack"),
-)
+NAMES = pay_rules("Warrior", "Shield Maiden", "Chieftain", "Ship", "Horn")
 BIG = [f"Zudazid{name}" for name in VIKINGS]
 BOXES = {"phone": (168, 130, 800, 400), "tablet": (132, 164, 760, 450)}
 LIGHTS = {"phone": (568, 440), "tablet": (512, 540)}
@@ -780,11 +747,7 @@ GAME = Game(
             "InfoLayer": {"TagPaths": {"GameCaptionNode": "31"}},
             "TagPaths": {"BackgroundNode": "25"},
             "Timelines": {"ShowScatterBackgroundTimeline": "Show", "HideScatterBackgroundTimeline": "Hide"},
-            "Line": {
-                "LineWidth": 8,
-                "LineWidthSmooth": 2,
-                "LineColors": [color[1:] + "ff" for color in LINE_COLORS * 2],
-            },
+            "Line": drawn_lines(8),
             "SlotMachine": {"IconBigNames": BIG, "BigIconSizes": [2, 3], "BigIconsNameFormat": "%s_%d"},
             "Features": {
                 "FeatureTriggerIconNames": [BIG[1], BIG[2], BIG[0]],
@@ -805,13 +768,7 @@ GAME = Game(
         },
         "Bonus": BONUS_SETTINGS,
     },
-    sounds={
-        f"{ZONE}_win_{rule}.wav": (
-            "DB_winning_line.wav" if place < 3 else "SB_collect.wav" if place < 5 else "slots_win.wav"
-        )
-        for place, (_, rule) in enumerate(NAMES)
-    }
-    | {f"{ZONE}_win_WildCard.wav": "DB_winning_line.wav"},
+    sounds=win_sounds(ZONE, NAMES),
     texts={
         f"{ZONE}_rules": (
             "Touch a knife, and she throws it at the wheel. What it hits adds to your win, multiplies it, or gives you"

@@ -2,9 +2,10 @@
 import math
 
 from character_choice import CharacterChoice
-from classic_kit import ClassicGame, repeated, rope, spread
+from classic_kit import ClassicGame, film, repeated, rope, spread, win_light
+from control_bars import bar_with
 from draw import rounded, shape, star, symbol
-from game_files import Replaced
+from game_files import ByDevice, Replaced, option
 from layouts import (
     CREAM,
     GOLD,
@@ -24,8 +25,9 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import both, circle, curve, ellipse, scenery
-from motifs.people import SKIN, blossom, person
+from motifs import around, both, circle, curve, ellipse, scenery
+from motifs.people import SKIN, person
+from motifs.wardrobe import blossom
 from sheets import alone, gradients
 from signs import NamedMachine
 from slot_kit import blurred
@@ -124,7 +126,8 @@ def clothes_below(lady, x, sway, edge="#3c1c08"):
             shape(
                 (
                     f"M{x - 46 + i * 7},244 Q{x - 50 + i * 7 + (i - 6) * 2:.0f},300"
-                    f" {x - 44 + i * 7 + (i - 6) * 3 + 14 * sway:.0f},{352 - 8 * (i % 2)} L{x - 36 + i * 7 + (i - 6) * 3 + 14 * sway:.0f},350"
+                    f" {x - 44 + i * 7 + (i - 6) * 3 + 14 * sway:.0f},{352 - 8 * (i % 2)}"
+                    f" L{x - 36 + i * 7 + (i - 6) * 3 + 14 * sway:.0f},350"
                     f" Q{x - 38 + i * 7 + (i - 6) * 2:.0f},300 {x - 36 + i * 7},244 Z"
                 ),
                 "url(#grass)",
@@ -165,7 +168,8 @@ def dancer(name, sway=0.0):
         limb(
             (
                 f"M{chest + (46 if lady else 52) * side:.0f},152"
-                f" Q{chest + 72 * side:.0f},{196 + 10 * side * sway:.0f} {chest + (58 - 16 * side * sway) * side:.0f},{232 - 26 * side * sway:.0f}"
+                f" Q{chest + 72 * side:.0f},{196 + 10 * side * sway:.0f}"
+                f" {chest + (58 - 16 * side * sway) * side:.0f},{232 - 26 * side * sway:.0f}"
             ),
             tones,
             16 if lady else 20,
@@ -201,16 +205,16 @@ def dancer(name, sway=0.0):
     return (
         gradients(grass=cloth, shirt=cloth)
         + symbol(legs + arms + belly + vest + clothes_below(lady, round(hips), sway))
-        + f'<g transform="rotate({-4 * sway:.1f} 80 130) translate({chest - 72.8:.1f} -6)'
-        f' scale(1.12)">{alone(bust())}</g>'
+        + f'<g transform="rotate({-4 * sway:.1f} 80 130) translate({chest - 72.8:.1f} -6) scale(1.12)">'
+        f"{alone(bust())}</g>"
     )
 
 
 def part_of(name, row):
     """Of a cell, from the lowest one up; 160 × 151."""
     return lambda: (
-        f'<clipPath id="row"><rect y="{302 - 151 * row}" width="160" height="151"/></clipPath><g'
-        f' transform="translate(0 {151 * row - 302})"><g clip-path="url(#row)">{dancer(name)}</g></g>'
+        f'<clipPath id="row"><rect y="{302 - 151 * row}" width="160" height="151"/></clipPath>'
+        f'<g transform="translate(0 {151 * row - 302})"><g clip-path="url(#row)">{dancer(name)}</g></g>'
     )
 
 
@@ -352,7 +356,9 @@ def torches(part):
             shape(
                 (
                     f"M{-w},0"
-                    f" Q{-w * 1.3:.1f},{-h * 0.5:.1f} {3 * math.sin(math.tau * (part + y / 90)):.1f},{-h:.1f} Q{w * 1.3:.1f},{-h * 0.5:.1f} {w},0 Z"
+                    f" Q{-w * 1.3:.1f},{-h * 0.5:.1f}"
+                    f" {3 * math.sin(math.tau * (part + y / 90)):.1f},{-h:.1f}"
+                    f" Q{w * 1.3:.1f},{-h * 0.5:.1f} {w},0 Z"
                 ),
                 color,
                 "none",
@@ -381,31 +387,16 @@ def gleam(part):
     """130 × 130, over a symbol that has landed."""
     return (
         "".join(
-            f'<path d="{star(65 + r * math.cos(a), 65 + r * math.sin(a), 12 * (1 - part) + 2, 4, 4)}" fill="#fffbd0"/>'
-            for a in (math.tau * i / 8 for i in range(8))
-            for r in (20 + 40 * part,)
+            f'<path d="{star(x, y, 12 * (1 - part) + 2, 4, 4)}" fill="#fffbd0"/>'
+            for x, y in around(65, 65, 20 + 40 * part, 8)
         )
         + f'<circle cx="65" cy="65" r="{20 + 44 * part:.0f}" fill="none" stroke="#fff6b0"'
         f' stroke-width="{12 * (1 - part) + 1:.1f}"/>'
     )
 
 
-def win_light(part):
-    """230 × 84."""
-    return "".join(
-        circle(x, y, 13, "url(#glow)") + circle(x, y, 4, "#fff8c0")
-        for i in range(24)
-        if (i + round(part * 4)) % 4 == 0
-        for x, y in [(115 + 104 * math.cos(math.tau * i / 24), 42 + 30 * math.sin(math.tau * i / 24))]
-    )
-
-
 BOXES = {"phone": (169, 110, 797, 454), "tablet": (268, 149, 830, 458)}
-BAR = Node(
-    "Layout",
-    sprite(f"{ZONE}/animation/win/01.png", (632, 42), visible=False, tag=150),
-    file="Layouts/game_control_bar.ccbi",
-)
+BAR = bar_with(sprite(f"{ZONE}/animation/win/01.png", (632, 42), visible=False, tag=150))
 HINTS = "Three flowers: choose who is wild!", "Three limbo bars bring the party"
 CHOICE = CharacterChoice(
     ZONE,
@@ -528,7 +519,7 @@ def walker(name, place):
         for dx, size in ((-80, 1), (0, 1.3), (80, 1))
     ]
     return layout(
-        f"Dancer {place + 1} on the way to the bar; written by draw_games.py.",
+        f"Dancer {place + 1} on the way to the bar.",
         upright,
         limbo_,
         *sand,
@@ -543,7 +534,7 @@ def walker(name, place):
 
 def waiting(place):
     return layout(
-        f"Dancer {place + 1} waits; written by draw_games.py.",
+        f"Dancer {place + 1} waits.",
         sprite(
             f"{ZONE}/dancer{place}.png",
             (0, 0),
@@ -585,7 +576,7 @@ def gate():
             "rotation": [(0, 0), (0.5, 46)],
         }
     return layout(
-        "The bar, lower in each step; written by draw_games.py.",
+        "The bar, lower in each step.",
         sprite(f"{ZONE}/pole.png", (50, 28), anchor=(0.5, 0), scale=1.18),
         sprite(f"{ZONE}/bar.png", (0, HEIGHTS[0]), during=moves),
         size=(0, 0),
@@ -615,7 +606,7 @@ def bar():
 COMES = {"scale": [(0, 0), (0.4, 1.15, "backOut 2"), (1, 1), (2.4, 1)]}
 COMES_AND_GOES = {"scale": [(0, 0), (0.4, 1.15, "backOut 2"), (1, 1), (1.8, 1), (2.1, 0, "backIn 2")]}
 REWARDS = layout(
-    "What a dancer has won; written by draw_games.py.",
+    "What a dancer has won.",
     node(
         label("Go, go, go!", 54, (0, 0), GOLD, font=TITLE, stroke=5),
         at=(GATE, 470),
@@ -664,7 +655,7 @@ STAGE = page(
     label("Pick a dancer!", 38, (568, 520), GOLD, font=TITLE, stroke=4, name="pick", opacity=0),
 )
 BONUS = layout(
-    "A limbo contest; written by draw_games.py. Its pages are the stage, the welcome, an empty one and the summary.",
+    "A limbo contest. Its pages are the stage, the welcome, an empty one and the summary.",
     STAGE,
     welcome(),
     page(),
@@ -686,20 +677,10 @@ STEPS = [
     {
         "Decision": "Pick",
         "Options": [
-            {
-                "Id": 4 * step + place + 1,
-                "Name": f"Limbo{prize}",
-                "RewardType": "Multiplier",
-                "RewardValue": prize,
-                "Weight": 6 - 1.5 * place,
-            }
+            option(4 * step + place + 1, "Multiplier", prize, 6 - 1.5 * place, name=f"Limbo{prize}")
             for place, prize in enumerate(prizes)
         ]
-        + (
-            [{"Id": 4 * step + 4, "Name": "Bar", "RewardType": "GameOver", "RewardValue": 0, "Weight": 4 + 2 * step}]
-            if step
-            else []
-        ),
+        + ([option(4 * step + 4, "GameOver", 0, 4 + 2 * step, name="Bar")] if step else []),
     }
     for step, prizes in enumerate(PRIZES)
 ]
@@ -732,7 +713,7 @@ def party(game=None):
 
 
 LOADING = layout(
-    "The loading screen of Aloha Limbo; written by draw_games.py.",
+    "The loading screen of Aloha Limbo.",
     sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25),
     label("Aloha Limbo", 104, (568, 380), GOLD, font=TITLE, stroke=6, during={"Default Timeline": pulse(1.2, by=1.05)}),
     plate((330, 62), (568, 220), during={"Default Timeline": {"scale": [(0, 0), (0.5, 0), (0.7, 1)]}}),
@@ -770,6 +751,13 @@ SOUNDS = {
     "choose_Fail": "DB_stop_daily_bonus.wav",
     "SummaryWindow": "Gift_Level_Up.wav",
 }
+
+
+def in_cells(width, height):
+    """What is so large in pictures where a cell has 332 × 306."""
+    return ByDevice(*((box[2] / 5 * width / 332, box[3] / 3 * height / 306) for box in BOXES.values()))
+
+
 GAME = Beach(
     ZONE,
     "ZuraraDevorUdeve",
@@ -893,6 +881,30 @@ GAME = Beach(
                 "Marks": {"RewardType": "ScatterWildCard"},
             },
         },
+    },
+    order=[*(f"Icon{i}" for i in range(1, 7)), "Bonus", "Scatter", "WildCard", *(f"Icon{i}" for i in range(7, 11))],
+    plays={
+        name: {"size": in_cells(*size)}
+        for name, size in {"WildCard": (406, 394), "Bonus": (345, 325), "Scatter": (385, 306)}.items()
+    },
+    animations={
+        f"Icon{number}": film(f"{ZONE}/animation/icon{number}/%02d.png", size=in_cells(496, 1008))
+        for number, *_ in DANCERS.values()
+    },
+    landed=film(f"{ZONE}/animation/iconGlow/05_%04d.png", speed=30, repeats=False),
+    look={
+        "Margins": {"Below": 28, "Above": 44},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 2},
+        "Anticipation": {
+            "StoppingGap": 1.8,
+            "Foreground": film(f"{ZONE}/animation/goingCrazy/%02d.png", speed=30),
+            "ForegroundScale": (210 / 83, 640 / 153 / 3),
+        },
+        "Lines": {"Seconds": 1.2, "SecondsTogether": 0.8, "Fade": 0.1, "HideSymbolsBelow": True},
+        "Foreground": {"Film": film(f"{ZONE}/animation/frame/%02d.png", size=in_cells(392, 366))},
+        "WinPopups": {"Mega": 15, "Fade": 0},
+        "Tablet": {"WinField": 150, "WinFilm": film(f"{ZONE}/animation/win/%02d.png", speed=30)},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),

@@ -1,10 +1,11 @@
 """Family Gold: a family of miners fills its depot with ten plates of gold, and lowers grandfather into the shaft."""
 import math
 
-from classic_kit import ClassicGame, repeated, spread
-from draw import at, rounded, shape, star, symbol, text
+from classic_kit import ClassicGame, film, hint, repeated, spread, win_light
+from control_bars import bar_with
+from draw import at, rounded, shape, star, symbol
 from draw_zavevir import win_frame
-from game_files import Machine, levels
+from game_files import ByDevice, Machine, levels
 from layouts import (
     CREAM,
     GOLD,
@@ -27,6 +28,7 @@ from motifs import circle, curve, ellipse, shine
 from motifs.people import person
 from motifs.scenery import at_layout, rock
 from sheets import alone, gradients
+from slot_kit import called
 
 ZONE = "zuvevuva"
 COLORS = "#ffe27a", "#b8641c", "#38180a"
@@ -235,16 +237,17 @@ def lantern(x, y, size=1):
 def cave(deep=False):
     """Its walls have gold in them."""
     body = (
-        '<radialGradient id="hole" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#a8683c"/><stop'
-        ' offset="0.5" stop-color="#5c3024"/><stop offset="1" stop-color="#1c0c14"/></radialGradient>'
+        '<radialGradient id="hole" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#a8683c"/>'
+        '<stop offset="0.5" stop-color="#5c3024"/><stop offset="1" stop-color="#1c0c14"/></radialGradient>'
         + gradients(beam=("#e0a060", "#9c5c2c", "#5c2c10"))
         + '<rect width="1136" height="640" fill="url(#hole)"/>'
     )
     for i in range(90):  # stones
         x, y, size = i * 331 % 1180 - 20, i * 197 % 660 - 10, 22 + i * 13 % 34
         body += (
-            "<path"
-            f' d="M{x - size},{y + size * 0.3:.0f} L{x - size * 0.5:.0f},{y - size * 0.6:.0f} L{x + size * 0.4:.0f},{y - size * 0.7:.0f} L{x + size},{y} L{x + size * 0.5:.0f},{y + size * 0.7:.0f} L{x - size * 0.4:.0f},{y + size * 0.7:.0f} Z"'
+            f'<path d="M{x - size},{y + size * 0.3:.0f} L{x - size * 0.5:.0f},{y - size * 0.6:.0f}'
+            f" L{x + size * 0.4:.0f},{y - size * 0.7:.0f} L{x + size},{y} L{x + size * 0.5:.0f},{y + size * 0.7:.0f}"
+            f' L{x - size * 0.4:.0f},{y + size * 0.7:.0f} Z"'
             f" fill=\"{('#fff0d0', '#1c0810')[i % 2]}\" opacity=\"{0.05 + i % 3 * 0.03:.2f}\"/>"
         )
     for i in range(110):  # gold
@@ -282,7 +285,8 @@ def shaft():
     ledges = "".join(
         shape(
             (
-                f"M-150,{y + 8} Q200,{y + 2} 568,{y + 8} T1290,{y + 8} V{y + 22} Q800,{y + 32} 568,{y + 24} T-150,{y + 24} Z"
+                f"M-150,{y + 8} Q200,{y + 2} 568,{y + 8} T1290,{y + 8} V{y + 22} Q800,{y + 32} 568,{y + 24}"
+                f" T-150,{y + 24} Z"
             ),
             "#7c4a34",
             "#1c0810",
@@ -349,7 +353,7 @@ def heap():
 
 
 FALLING = layout(
-    "Gold falls onto the heap; written by draw_games.py.",
+    "Gold falls onto the heap.",
     *(
         sprite(
             f"{ZONE}/goldRock/{i % 3 + 1}.png",
@@ -378,7 +382,7 @@ def message(about, name, seconds, *parts):
     """It comes and goes."""
     moves = {name: {"scale": [(0, 0), (0.35, 1, "backOut 2"), (seconds - 0.3, 1), (seconds, 0, "sineIn")]}}
     return layout(
-        f"{about}; written by draw_games.py.",
+        f"{about}.",
         node(*parts, scale=0, tag=1, visible=False, during=moves),
         size=(0, 0),
         timelines=[timeline(name, seconds)],
@@ -400,7 +404,7 @@ FULL = message(
     title("FULL\nSTORAGE!", (0, 0), size=42, align="center", stroke=5),
 )
 TWINKLE = layout(
-    "The full depot shines; written by draw_games.py.",
+    "The full depot shines.",
     node(
         *(
             sprite(
@@ -440,7 +444,7 @@ def areas(left, right, tag, at_height):
 
 
 DEPOT = layout(
-    "Ten plates of gold beside the reels; written by draw_games.py.",
+    "Ten plates of gold beside the reels.",
     sprite(f"{ZONE}/depot.png", (0, DEPOT_SIZE[1] / 2)),
     *(sprite(f"{ZONE}/plate_light.png", place, visible=False, tag=701 + i) for i, place in enumerate(PLATES)),
     *(sprite(f"{ZONE}/plate_empty.png", place, tag=801 + i) for i, place in enumerate(PLATES)),
@@ -465,16 +469,6 @@ PHONE, TABLET = (100, 110, 760, 456), (225, 153, 790, 474)
 DEPOTS = {"phone": ((1014, 86), 0.72), "tablet": ((99, 127), 0.74)}
 SIGNS = {"phone": ((1014, 535), 0.5), "tablet": ((620, 678), 0.8)}
 LOGO, HINTS = 120, (301, 302)
-
-
-def hint(motif, words):
-    """560 × 84."""
-    return (
-        rounded(4, 8, 552, 68, 34, COLORS[2])
-        + rounded(4, 8, 552, 68, 34, "none", "url(#gold)", 4)
-        + at(54, 42, 0.56, motif)
-        + text(318, 55, 30, words, "#fff", DARK, 6)
-    )
 
 
 def front(device):
@@ -504,22 +498,7 @@ def display(device):
     )
 
 
-BAR = Node(
-    "Layout",
-    sprite(f"{ZONE}/animation/win/01.png", (632, 42), visible=False, tag=150),
-    file="Layouts/game_control_bar.ccbi",
-)
-
-
-def win_light(part):
-    """Runs around the win field; 230 × 84."""
-    lights = "".join(
-        circle(x, y, 13, "url(#glow)") + circle(x, y, 4, "#fff8c0")
-        for i in range(24)
-        if (i + round(part * 4)) % 4 == 0
-        for x, y in [(115 + 104 * math.cos(math.tau * i / 24), 42 + 30 * math.sin(math.tau * i / 24))]
-    )
-    return lights
+BAR = bar_with(sprite(f"{ZONE}/animation/win/01.png", (632, 42), visible=False, tag=150))
 
 
 def cell_frame(frame):
@@ -602,7 +581,7 @@ def doing(part):
 
 
 ROCK = layout(
-    "A rock with what it holds; written by draw_games.py.",
+    "A rock with what it holds.",
     sprite("glow.png", opacity=0, during=doing("dust")),
     sprite(f"{ZONE}/nuggets.png", (0, 4), visible=False, during=doing("gold")),
     sprite(f"{ZONE}/rock_broken.png", visible=False, during=doing("broken")),
@@ -641,7 +620,7 @@ def swinging_pick():
 
 
 MINER = layout(
-    "Grandfather in his bucket, whose pick strikes the origin; written by draw_games.py.",
+    "Grandfather in his bucket, whose pick strikes the origin.",
     sprite(f"{ZONE}/rope.png", (78, 100), anchor=(0.5, 0)),
     sprite(
         f"{ZONE}/bucket.png",
@@ -684,7 +663,7 @@ MINER = layout(
 )
 
 BARROW = layout(
-    "It fills when a row has brought something; written by draw_games.py.",
+    "It fills when a row has brought something.",
     sprite(
         f"{ZONE}/nuggets.png",
         (0, 22),
@@ -758,7 +737,7 @@ ROCKS = page(
     include(f"{ZONE}_miner.ccbi", (500, 466), scale=0.9, tag=777),
 )
 BONUS = layout(
-    "The shaft; written by draw_games.py. Its pages are the rock, the welcome, the rows and the summary.",
+    "The shaft. Its pages are the rock, the welcome, the rows and the summary.",
     page(sprite(f"{ZONE}_shaft.png", at=MIDDLE, scale=1.25)),
     WELCOME,
     ROCKS,
@@ -821,8 +800,12 @@ GAME = ClassicGame(
         f"{ZONE}/plate_empty.png": (91, 78, lambda: gold_plate(False)),
         f"{ZONE}/plate_light.png": (91, 78, plate_light),
         f"{ZONE}/heap.png": (70, 56, heap),
-        f"{ZONE}/hint_301.png": (560, 84, lambda: hint(nuggets(), "Ten nuggets bring free spins")),
-        f"{ZONE}/hint_302.png": (560, 84, lambda: hint(crossed_picks(), "Three lamps lead to the shaft")),
+        f"{ZONE}/hint_301.png": (560, 84, lambda: hint(nuggets(), "Ten nuggets bring free spins", COLORS[2], DARK)),
+        f"{ZONE}/hint_302.png": (
+            560,
+            84,
+            lambda: hint(crossed_picks(), "Three lamps lead to the shaft", COLORS[2], DARK),
+        ),
         f"{ZONE}/rock.png": (118, 92, boulder),
         f"{ZONE}/rock_broken.png": (118, 92, lambda: boulder(True)),
         f"{ZONE}/nuggets.png": (130, 130, nuggets),
@@ -894,11 +877,29 @@ GAME = ClassicGame(
     | {f"{ZONE}_wild.wav": "DB_winning_line.wav", f"{ZONE}_clean.wav": "coins.wav"}
     | {f"{ZONE}_bonus_background.mp3": "Music/bonus_game.ogg"},
     server={
-        "Symbols": {name: {"PayRule": rule} for name, rule in PAY_RULES.items()}
-        | {"Scatter": {"Feature": "CollectedScatters"}},
+        "Symbols": called(PAY_RULES) | {"Scatter": {"Feature": "CollectedScatters"}},
         "Features": {"FreeRounds": None, "CollectedScatters": {"Needed": 10, "Rounds": 8}},
     },
     bonus_steps=levels([2, 3, 5, 10, 20], [5, 10, 15, 30], [10, 15, 25, 50], [10, 20, 30, 60]),
+    plays={"all": {"speed": 30}},
+    look={
+        "Margins": {"Below": 26, "Above": ByDevice(26, 128)},
+        "Bonus": {"Seconds": 2},
+        "Scatter": {"Seconds": 1.6},
+        "Anticipation": {
+            "StoppingGap": 2,
+            "Foreground": film(f"{ZONE}/animation/goingCrazy/%02d.png", speed=30, anchor=(0.53, 0.486)),
+            "ForegroundScale": (349 / 158, 669 / 474),
+        },
+        "Lines": {"Seconds": 1.8, "SecondsTogether": 1},
+        "Foreground": {
+            "Film": film(f"{ZONE}/animation/frame/%02d.png", speed=30),
+            "Size": (235, 245),
+            "Anchor": (0.16, 0.18),
+        },
+        "WinPopups": {"Mega": 15, "Fade": 0},
+        "Tablet": {"WinField": 150, "WinFilm": film(f"{ZONE}/animation/win/%02d.png", speed=30)},
+    },
     rules=(
         ("WildCard", "Stands for every symbol but the nuggets and the lamps on their signs."),
         (

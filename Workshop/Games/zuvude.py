@@ -9,7 +9,7 @@ from layouts import Node
 from motifs import animals, circle, curve, ellipse
 from motifs.east import bamboo, fan, goldfish, lantern, lotus, pagoda, teapot
 from motifs.scenery import clouds, grass, hills, mountains, rock, sea, sky
-from slot_kit import Game
+from slot_kit import Game, called, pay_rules
 
 ZONE = "zuvude"
 COLORS = "#d8f47a", "#4ca43c", "#0c4428"
@@ -99,9 +99,9 @@ def leaves(part):
         turn, far = 36 * i + 40 * part, 14 + 48 * part
         x, y = 65 + far * math.cos(math.radians(turn)), 65 + far * math.sin(math.radians(turn))
         body += (
-            f'<path d="M0,0 Q12,-9 30,0 Q12,9 0,0 Z" transform="translate({x:.1f} {y:.1f})'
-            f' rotate({turn + 90 * part:.0f}) scale({1.1 - 0.5 * part:.2f})" fill="#a8ec5c" stroke="#145c14"'
-            f' stroke-width="2.5" opacity="{min(1, 2.4 * (1 - part)):.2f}"/>'
+            '<path d="M0,0 Q12,-9 30,0 Q12,9 0,0 Z"'
+            f' transform="translate({x:.1f} {y:.1f}) rotate({turn + 90 * part:.0f}) scale({1.1 - 0.5 * part:.2f})"'
+            f' fill="#a8ec5c" stroke="#145c14" stroke-width="2.5" opacity="{min(1, 2.4 * (1 - part)):.2f}"/>'
         )
     return body
 
@@ -164,20 +164,7 @@ GAME = Game(
     zone={"ZoneId": 104, "MinRank": "6", "ZoneData": {"OrderId": 6, "Jackpots": ["golden"]}},
     weights={"WildCard": 1.35},
     server={
-        "Symbols": {
-            name: {"PayRule": rule}
-            for name, rule in (
-                ("Icon9", "Tiger"),
-                ("Icon8", "Goldfish"),
-                ("Icon7", "Teapot"),
-                ("Icon6", "Lotus Flower"),
-                ("Icon5", "Fan"),
-                ("Icon4", "Ace"),
-                ("Icon3", "King"),
-                ("Icon2", "Queen"),
-                ("Icon1", "Jack"),
-            )
-        },
+        "Symbols": called(pay_rules("Tiger", "Goldfish", "Teapot", "Lotus Flower", "Fan")),
         "Features": {
             "Pandas": {
                 "Kind": "MultiplierWilds",

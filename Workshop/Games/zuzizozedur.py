@@ -1,7 +1,7 @@
 """Genie's Wishes."""
 
-from draw import at, rounded, shape, star, symbol, text
-from game_files import Machine, picks
+from draw import at, headline, rounded, shape, star, symbol, text
+from game_files import Machine, option, picks
 from layouts import (
     CREAM,
     GOLD,
@@ -20,6 +20,7 @@ from layouts import (
     summary,
     timeline,
     title,
+    veil,
 )
 from motifs import animals, circle, curve, ellipse, people, scenery, shine, treasures
 from sheets import gradients
@@ -230,7 +231,7 @@ def panel():
 
 OPENS = "Default Timeline"
 CHEST = layout(
-    "The chest opens for more coins; written by draw_games.py.",
+    "The chest opens for more coins.",
     sprite(
         "glow.png", scale=0, during={OPENS: {"scale": [(0, 0), (0.4, 1.6, "sineOut"), (1.2, 1.4), (1.6, 0, "sineIn")]}}
     ),
@@ -262,19 +263,16 @@ DANCE = {
     }
 }
 DANCER = layout(
-    "The genie dances in free spins; written by draw_games.py.",
+    "The genie dances in free spins.",
     sprite("glow.png", scale=3),
     sprite(f"{ZONE}/dancer.png", during=DANCE),
     size=(0, 0),
     timelines=[timeline("Start", 4, next="Start")],
 )
 NIGHT = layout(
-    "Night falls over the palace for free spins; written by draw_games.py.",
-    Node(
-        "ColorLayer",
-        size=(2400, 1400),
-        position=(-632, -380),
-        color="#0c0440",
+    "Night falls over the palace for free spins.",
+    veil(
+        "#0c0440",
         opacity=0,
         during={"Night": {"opacity": [(0, 0), (1, 150)]}, "Day": {"opacity": [(0, 150), (1, 0)]}},
     ),
@@ -315,11 +313,7 @@ def emblem(game):
     """160 × 230."""
     words = game.title.split()
     return at(80, 62, 0.95, people.genie()) + symbol(
-        "".join(
-            text(80, 152 + i * 38, 38, word, INK, INK, 14, "Lobster Two")
-            + text(80, 152 + i * 38, 38, word, "url(#gold)", INK, 5, "Lobster Two")
-            for i, word in enumerate(words)
-        )
+        "".join(headline(80, 152 + i * 38, 38, word, INK, 14, INK, 5) for i, word in enumerate(words))
     )
 
 
@@ -354,7 +348,7 @@ def key_layout(number):
     shake = [(0, 0), (0.9, 0), (1.0, -7), (1.1, 7), (1.2, -7), (1.3, 7), (1.4, 0)]
     fly = [(0, 260, 250), (0.7, 4, -64, "inOut 2")]
     return layout(
-        "A key goes into the lock of the chest; written by draw_games.py.",
+        "A key goes into the lock of the chest.",
         sprite(
             "rays.png",
             scale=0,
@@ -423,7 +417,7 @@ def key_layout(number):
 
 
 JACKPOT_POPUP = layout(
-    "The chest and the key of the round; written by draw_games.py.",
+    "The chest and the key of the round.",
     *(include(f"{ZONE}_key{number}.ccbi", MIDDLE, tag=number, visible=False) for number in KEYS),
 )
 
@@ -459,7 +453,7 @@ def box_layout():
         for name in GIFTS
     }
     return layout(
-        "A box with one of the wishes; written by draw_games.py.",
+        "A box with one of the wishes.",
         node(
             menu(Node("SpriteMenuItem", tag=1, normal=f"{ZONE}/box.png", anchor=(0.5, 0.5)), tag=1),
             tag=1,
@@ -496,8 +490,8 @@ def box_layout():
 
 HOVERS = {"Default Timeline": {"position": [(0, 568, 474), (1.5, 568, 488, "sineInOut"), (3, 568, 474, "sineInOut")]}}
 BOXES_POPUP = layout(
-    "The genie offers three boxes; written by draw_games.py.",
-    Node("ColorLayer", size=(2400, 1400), position=(-632, -380), color="#14043c", opacity=150),
+    "The genie offers three boxes.",
+    veil("#14043c", opacity=150),
     sprite("glow.png", at=(568, 440), scale=8),
     sprite(f"{ZONE}/dancer.png", at=(568, 474), scale=0.9, during=HOVERS),
     title("Your wish is my command!", at=(568, 346), size=48, stroke=4, outline=INK),
@@ -516,7 +510,7 @@ GRANTED = {
     }
 }
 WISH_POPUP = layout(
-    "The genie pays; written by draw_games.py.",
+    "The genie pays.",
     page(
         sprite("rays.png", MIDDLE, scale=2.8, during={"Default Timeline": {"rotation": [(0, 0), (5, 150)]}}),
         sprite("glow.png", MIDDLE, scale=(10, 7)),
@@ -546,7 +540,7 @@ def lamp_layout():
         for name, size in zip(ends, (1, 1.25))
     }
     return layout(
-        "A lamp, and what the smoke shows; written by draw_games.py.",
+        "A lamp, and what the smoke shows.",
         node(
             node(
                 sprite(
@@ -644,7 +638,7 @@ BONUS_WELCOME = page(
     menu(plate_button("START", (600, 196), tag=1), tag=2),
 )
 BONUS = layout(
-    "The lamps; written by draw_games.py. Its pages are the cave, the welcome, the lamps and the summary.",
+    "The lamps. Its pages are the cave, the welcome, the lamps and the summary.",
     page(sprite(f"{ZONE}_cave.png", at=MIDDLE, scale=1.25)),
     BONUS_WELCOME,
     LAMPS,
@@ -673,26 +667,29 @@ def cave(game):
         for i in range(64)
         for x, y in ((i * 73 % 1180 - 10, 574 - (i * 37 % 34) + abs(i * 73 % 1180 - 568) * -0.09),)
     )
-    return gradients(
-        gloom=("#1c0a4c", "#4c2090", "#a8549c"), rocks=stone
-    ) + '<rect width="1136" height="640" fill="url(#gloom)"/><ellipse cx="568" cy="380" rx="560" ry="300"' ' fill="url(#glow)" opacity="0.55"/>' + teeth + shape(
-        "M-10,640 V380 Q130,380 160,450 Q180,510 260,640 Z M1146,640 V370 Q1010,380 980,450 Q950,510 880,640 Z",
-        "url(#rocks)",
-        "#10042c",
-        5,
-    ) + heaps + at(
-        190, 500, 1.0, treasures.chest()
-    ) + at(
-        950, 500, 1.0, treasures.chest()
-    ) + at(
-        290, 536, 0.6, treasures.ruby()
-    ) + at(
-        850, 536, 0.6, treasures.emerald()
+    return (
+        gradients(gloom=("#1c0a4c", "#4c2090", "#a8549c"), rocks=stone)
+        + (
+            '<rect width="1136" height="640" fill="url(#gloom)"/><ellipse cx="568" cy="380" rx="560" ry="300"'
+            ' fill="url(#glow)" opacity="0.55"/>'
+        )
+        + teeth
+        + shape(
+            "M-10,640 V380 Q130,380 160,450 Q180,510 260,640 Z M1146,640 V370 Q1010,380 980,450 Q950,510 880,640 Z",
+            "url(#rocks)",
+            "#10042c",
+            5,
+        )
+        + heaps
+        + at(190, 500, 1.0, treasures.chest())
+        + at(950, 500, 1.0, treasures.chest())
+        + at(290, 536, 0.6, treasures.ruby())
+        + at(850, 536, 0.6, treasures.emerald())
     )
 
 
 STEPS = picks([3, 4, 5, 6], [2, 3, 5, 5, 8, 10, 15, 25, 50], more_picks=[1, 2])
-STEPS[1]["Options"].append({"Id": 99, "Name": "AllPicks", "RewardType": "AllPicks", "RewardValue": 0})
+STEPS[1]["Options"].append(option(99, "AllPicks", 0, name="AllPicks"))
 
 
 def scaled(size, motif):

@@ -1,5 +1,7 @@
-"""What games are about, by subject: `from motifs import people` for people.pirate and many more. Each is drawn in a box of
-130 × 130, the scenes behind the reels are 1136 × 640. ./show_motifs.py shows them all. Here is what most are made of."""
+"""What games are about, by subject: `from motifs import people` for people.pirate and many more. Each is drawn in a box
+of 130 × 130, the scenes behind the reels are 1136 × 640. ./show_motifs.py shows them all. Here is what most are made
+of."""
+import math
 
 
 def faded(opacity):
@@ -49,4 +51,27 @@ def eyes(*places, radius=6):
         f'<circle cx="{x}" cy="{y}" r="{radius}" fill="#14101c"/><circle cx="{x + 2}" cy="{y - 2}"'
         f' r="{radius * 0.35:.1f}" fill="#fff"/>'
         for x, y in places
+    )
+
+
+def on_circle(x, y, radius, angle, digits=1):
+    """The place "x,y" on a circle around another one, for a path. With two radii it is an ellipse."""
+    across, down = radius if isinstance(radius, tuple) else (radius, radius)
+    return f"{x + across * math.cos(angle):.{digits}f},{y + down * math.sin(angle):.{digits}f}"
+
+
+def around(x, y, radius, count, start=0):
+    """So many places on a circle, or with two radii on an ellipse, the first one at the angle `start`."""
+    across, down = radius if isinstance(radius, tuple) else (radius, radius)
+    angles = [math.tau * i / count + start for i in range(count)]
+    return [(x + across * math.cos(angle), y + down * math.sin(angle)) for angle in angles]
+
+
+def sunbeams(x, y, reach, count, wide=0.2, turn=0, color="#ffe27a", opacity=0.5, digits=0):
+    """Light from a place to all sides, `reach` far as a circle's radius. With a `turn` of 1 each beam is where the next
+    one was, so that a film which ends there can begin anew."""
+    return "".join(
+        f'<path d="M{x},{y} L{on_circle(x, y, reach, angle, digits)} L{on_circle(x, y, reach, angle + wide, digits)} Z"'
+        f' fill="{color}"{faded(opacity)}/>'
+        for angle in (math.tau * (i + turn) / count for i in range(count))
     )

@@ -14,9 +14,12 @@ def look(color, *places, radius=8.5, slant=0, lid=INK):
         drawn += (
             f'<g transform="translate({x} {y}) rotate({turn})">'
             + ellipse(0, 0, radius, radius * 1.06, "#fff", lid, 2.4)
-            + "<path"
-            f' d="M{-radius - 1.5:.1f},{-radius * 0.2:.1f} Q{-radius * 0.7:.1f},{-radius * 1.2:.1f} 0,{-radius * 1.22:.1f} Q{radius * 0.7:.1f},{-radius * 1.2:.1f} {radius + 1.5:.1f},{-radius * 0.2:.1f}"'
-            f' fill="none" stroke="{lid}" stroke-width="4.2" stroke-linecap="round"/></g>'
+            + (
+                f'<path d="M{-radius - 1.5:.1f},{-radius * 0.2:.1f} Q{-radius * 0.7:.1f},{-radius * 1.2:.1f}'
+                f" 0,{-radius * 1.22:.1f} Q{radius * 0.7:.1f},{-radius * 1.2:.1f}"
+                f' {radius + 1.5:.1f},{-radius * 0.2:.1f}" fill="none" stroke="{lid}" stroke-width="4.2"'
+                ' stroke-linecap="round"/></g>'
+            )
             + circle(x, y, radius * 0.84, color)
             + circle(x, y, radius * 0.5, INK)
             + circle(x + radius * 0.32, y - radius * 0.34, radius * 0.27, "#fff")
@@ -83,8 +86,8 @@ def stripes(color):
     side = "M14,68 Q28,66 36,73 Q26,74 17,77 Z M19,90 Q30,86 38,91 Q30,94 22,96 Z M24,42 Q34,46 36,55 Q28,52 21,51 Z"
     return (
         '<path d="M65,18 L60,18 Q61,32 65,42 Q69,32 70,18 Z M48,21 Q52,34 59,37 Q56,26 55,19 Z M82,21 Q78,34 71,37'
-        f' Q74,26 75,19 Z" fill="{color}"/>' + both(f'<path d="{side}" fill="{color}"/>')
-    )
+        f' Q74,26 75,19 Z" fill="{color}"/>'
+    ) + both(f'<path d="{side}" fill="{color}"/>')
 
 
 def tiger():
@@ -238,8 +241,8 @@ def horse(
     blaze="#fff",
     whole=("", "M74,127 H116", ""),
 ):
-    """From its side, with the mane in the wind. `whole` is for figures.py: what lies behind, the outline from the neck to the
-    withers, and what lies over it."""
+    """From its side, with the mane in the wind. `whole` is for figures.py: what lies behind, the outline from the neck
+    to the withers, and what lies over it."""
     behind, outline, over = whole
     spike = (
         (
@@ -270,15 +273,14 @@ def horse(
                 4,
             )
             + over
-            + shape("M62,24 Q52,32 48,46 L30,72 Q36,74 42,66 Q56,50 62,24 Z", blaze, "none", 0).replace(
-                "/>", ' opacity="0.9"/>'
-            )
+            + shape("M62,24 Q52,32 48,46 L30,72 Q36,74 42,66 Q56,50 62,24 Z", blaze, "none", 0, opacity=0.9)
             + shape(
                 "M20,78 Q4,92 13,106 Q24,119 41,111 Q50,106 46,92 Q38,78 20,78 Z",
                 "#5a3428" if blaze == "#fff" and not horn else "#ffc0d4",
                 "none",
                 0,
-            ).replace("/>", ' opacity="0.45"/>')
+                opacity=0.45,
+            )
             + ellipse(22, 95, 4.4, 5.6, INK)
             + curve("M20,111 Q34,112 46,102", edge, 3.4)
             + curve("M84,90 Q92,82 92,70", edge, 3, 0.5)
@@ -411,8 +413,8 @@ def giraffe():
     )
     return gradients(coat=("#ffe89c", "#f0b84a", "#c07a1e")) + symbol(
         shape("M44,130 L48,88 H82 L90,130 Z", "url(#coat)", "#5c2a04", 4)
-        + '<path d="M48,24 L44,8 M82,24 L86,8" stroke="#5c2a04" stroke-width="10" stroke-linecap="round"/><circle'
-        ' cx="43" cy="8" r="7" fill="#7a3c0c" stroke="#5c2a04" stroke-width="3"/><circle cx="87" cy="8" r="7"'
+        + '<path d="M48,24 L44,8 M82,24 L86,8" stroke="#5c2a04" stroke-width="10" stroke-linecap="round"/>'
+        '<circle cx="43" cy="8" r="7" fill="#7a3c0c" stroke="#5c2a04" stroke-width="3"/><circle cx="87" cy="8" r="7"'
         ' fill="#7a3c0c" stroke="#5c2a04" stroke-width="3"/>'
         + shape("M30,36 Q2,22 4,42 Q14,54 34,48 Z M100,36 Q128,22 126,42 Q116,54 96,48 Z", "url(#coat)", "#5c2a04", 4)
         + shape(
@@ -423,8 +425,8 @@ def giraffe():
         )
         + spots
         + '<ellipse cx="65" cy="84" rx="27" ry="19" fill="#fff0c8" stroke="#5c2a04" stroke-width="3"/><ellipse cx="56"'
-        ' cy="80" rx="3.5" ry="5" fill="#5c2a04"/><ellipse cx="74" cy="80" rx="3.5" ry="5" fill="#5c2a04"/><path'
-        ' d="M54,92 Q65,99 76,92" fill="none" stroke="#5c2a04" stroke-width="3.5" stroke-linecap="round"/>'
+        ' cy="80" rx="3.5" ry="5" fill="#5c2a04"/><ellipse cx="74" cy="80" rx="3.5" ry="5" fill="#5c2a04"/>'
+        '<path d="M54,92 Q65,99 76,92" fill="none" stroke="#5c2a04" stroke-width="3.5" stroke-linecap="round"/>'
         + eyes((47, 54), (83, 54), radius=7)
     )
 
@@ -447,10 +449,13 @@ def zebra():
         )
         + f'<path d="{stripes}" fill="#1c1826"/>'
         + shape("M41,94 Q65,84 89,94 Q90,125 65,125 Q40,125 41,94 Z", "url(#nose)", "#1c1826", 3)
-        + '<ellipse cx="54" cy="104" rx="4" ry="5.5" fill="#14101c"/><ellipse cx="76" cy="104" rx="4" ry="5.5"'
-        ' fill="#14101c"/><path d="M54,116 Q65,121 76,116" fill="none" stroke="#d8d4e4" stroke-width="3"'
-        ' stroke-linecap="round"/><circle cx="47" cy="57" r="9" fill="#fff"/><circle cx="83" cy="57" r="9"'
-        ' fill="#fff"/>' + eyes((47, 57), (83, 57), radius=7)
+        + (
+            '<ellipse cx="54" cy="104" rx="4" ry="5.5" fill="#14101c"/><ellipse cx="76" cy="104" rx="4" ry="5.5"'
+            ' fill="#14101c"/><path d="M54,116 Q65,121 76,116" fill="none" stroke="#d8d4e4" stroke-width="3"'
+            ' stroke-linecap="round"/><circle cx="47" cy="57" r="9" fill="#fff"/><circle cx="83" cy="57" r="9"'
+            ' fill="#fff"/>'
+        )
+        + eyes((47, 57), (83, 57), radius=7)
     )
 
 
@@ -667,10 +672,13 @@ def eagle():
         )
         + feathers
         + shape("M80,34 Q108,26 122,44 Q130,58 120,76 Q116,62 104,62 Q90,64 80,58 Z", "url(#beak)", "#141a3c", 4)
-        + '<path d="M84,54 Q98,50 112,54" fill="none" stroke="#8a4f0a" stroke-width="3"/><ellipse cx="70" cy="40"'
-        ' rx="9" ry="8" fill="#ffd84a" stroke="#141a3c" stroke-width="3"/><circle cx="72" cy="40" r="4.5"'
-        ' fill="#14101c"/><circle cx="74" cy="38" r="1.6" fill="#fff"/><path d="M52,28 L84,34" stroke="#141a3c"'
-        ' stroke-width="5" stroke-linecap="round"/>' + shine(44, 24, 12, 5)
+        + (
+            '<path d="M84,54 Q98,50 112,54" fill="none" stroke="#8a4f0a" stroke-width="3"/><ellipse cx="70" cy="40"'
+            ' rx="9" ry="8" fill="#ffd84a" stroke="#141a3c" stroke-width="3"/><circle cx="72" cy="40" r="4.5"'
+            ' fill="#14101c"/><circle cx="74" cy="38" r="1.6" fill="#fff"/><path d="M52,28 L84,34" stroke="#141a3c"'
+            ' stroke-width="5" stroke-linecap="round"/>'
+        )
+        + shine(44, 24, 12, 5)
     )
 
 
@@ -678,9 +686,10 @@ def flamingo():
     return gradients(feathers=("#ffd0e0", "#ff7aa8", "#d0306c"), bill=("#fff6e4", "#f0c8a0")) + symbol(
         '<path d="M60,96 L56,128 M74,96 L78,112 L70,128" fill="none" stroke="#7a1440" stroke-width="8"'
         ' stroke-linecap="round" stroke-linejoin="round"/><path d="M60,96 L56,128 M74,96 L78,112 L70,128" fill="none"'
-        ' stroke="#ff9ac0" stroke-width="3.5" stroke-linecap="round" stroke-linejoin="round"/><path d="M52,76 Q18,62'
-        ' 34,40 Q50,22 44,18" fill="none" stroke="#7a1440" stroke-width="24" stroke-linecap="round"/><path d="M52,76'
-        ' Q18,62 34,40 Q50,22 44,18" fill="none" stroke="#ff8cb4" stroke-width="16" stroke-linecap="round"/>'
+        ' stroke="#ff9ac0" stroke-width="3.5" stroke-linecap="round" stroke-linejoin="round"/>'
+        '<path d="M52,76 Q18,62 34,40 Q50,22 44,18" fill="none" stroke="#7a1440" stroke-width="24"'
+        ' stroke-linecap="round"/><path d="M52,76 Q18,62 34,40 Q50,22 44,18" fill="none" stroke="#ff8cb4"'
+        ' stroke-width="16" stroke-linecap="round"/>'
         + shape(
             "M40,70 Q60,42 92,52 Q112,48 126,62 Q118,70 120,80 Q100,106 66,102 Q34,98 40,70 Z",
             "url(#feathers)",

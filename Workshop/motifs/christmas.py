@@ -91,8 +91,8 @@ def cane(turn, x=65):
         "M1,-42 L18,-34 M22,-56 L28,-38 M44,-50 L38,-32 M58,-28 L42,-24", "#e8202c", 9
     )
     clip = (
-        '<clipPath id="stick"><path d="M-8,56 V-20 Q-8,-56 26,-56 Q58,-56 58,-22 H42 Q42,-40 26,-40 Q8,-40 8,-20 V56'
-        ' Z"/></clipPath>'
+        '<clipPath id="stick"><path d="M-8,56 V-20 Q-8,-56 26,-56 Q58,-56 58,-22 H42 Q42,-40 26,-40 Q8,-40 8,-20'
+        ' V56 Z"/></clipPath>'
     )
     return (
         f'<g transform="translate({x} 66) rotate({turn})">'

@@ -14,8 +14,11 @@ def lantern():
         for x in (-62, -26, 26, 62)
     )
     return gradients(paper=("#ffd07a", "#ff4a2a", "#b00c1c")) + symbol(
-        '<path d="M65,2 V20 M65,104 V116" stroke="#6b3300" stroke-width="5"/>'
-        '<ellipse cx="65" cy="62" rx="52" ry="40" fill="url(#paper)" stroke="#5c000c" stroke-width="4"/><ellipse cx="65" cy="66" rx="34" ry="28" fill="url(#glow)" opacity="0.9"/>'
+        (
+            '<path d="M65,2 V20 M65,104 V116" stroke="#6b3300" stroke-width="5"/>'
+            '<ellipse cx="65" cy="62" rx="52" ry="40" fill="url(#paper)" stroke="#5c000c"'
+            ' stroke-width="4"/><ellipse cx="65" cy="66" rx="34" ry="28" fill="url(#glow)" opacity="0.9"/>'
+        )
         + ribs
         + rounded(42, 16, 46, 12, 4, "url(#gold)", "#6b3300", 4)
         + rounded(42, 96, 46, 12, 4, "url(#gold)", "#6b3300", 4)
@@ -25,7 +28,8 @@ def lantern():
 
 def fan():
     blades = "".join(
-        f'<path d="M65,112 L{65 + 74 * math.cos(a):.1f},{112 - 92 * math.sin(a):.1f} L{65 + 74 * math.cos(a + 0.36):.1f},{112 - 92 * math.sin(a + 0.36):.1f} Z" '
+        f'<path d="M65,112 L{65 + 74 * math.cos(a):.1f},{112 - 92 * math.sin(a):.1f}'
+        f' L{65 + 74 * math.cos(a + 0.36):.1f},{112 - 92 * math.sin(a + 0.36):.1f} Z" '
         f'fill="{("#ff6a80", "#e0285a")[i % 2]}" stroke="{DARK}" stroke-width="3" stroke-linejoin="round"/>'
         for i, a in ((i, 0.3 + i * 0.36) for i in range(7))
     )
@@ -91,11 +95,13 @@ def lotus():
     edge = "#7a0c4c"
     petal = "M65,104 Q36,70 65,16 Q94,70 65,104 Z"
     outer = "".join(
-        f'<path d="{petal}" transform="rotate({turn} 65 104) translate(0 {abs(turn) * 0.14:.1f})" fill="url(#petal)" stroke="{edge}" stroke-width="4" stroke-linejoin="round"/>'
+        f'<path d="{petal}" transform="rotate({turn} 65 104) translate(0 {abs(turn) * 0.14:.1f})"'
+        f' fill="url(#petal)" stroke="{edge}" stroke-width="4" stroke-linejoin="round"/>'
         for turn in (-74, 74, -50, 50, -25, 25, 0)
     )
     front = "".join(
-        f'<path d="M65,108 Q46,88 65,56 Q84,88 65,108 Z" transform="rotate({turn} 65 108)" fill="url(#inner)" stroke="{edge}" stroke-width="3.4" stroke-linejoin="round"/>'
+        f'<path d="M65,108 Q46,88 65,56 Q84,88 65,108 Z" transform="rotate({turn} 65 108)"'
+        f' fill="url(#inner)" stroke="{edge}" stroke-width="3.4" stroke-linejoin="round"/>'
         for turn in (-58, 58, -22, 22)
     )
     return gradients(
@@ -118,10 +124,14 @@ def bamboo(x, base, height, width=20, turn=0, colors=("#d8f47a", "#7cc03a", "#2c
         + curve(f"M{-width * 0.2:.1f},{-y - 12} V{-y - step + 16:.0f}", "#fff", width * 0.16, 0.5)
         for y in (i * step for i in range(int(height / step) + 1))
     )
-    leaf = f'<path d="M0,0 Q24,-18 66,-4 Q30,12 0,0 Z" fill="url(#leaf)" stroke="{edge}" stroke-width="3" stroke-linejoin="round"/>'
+    leaf = (
+        f'<path d="M0,0 Q24,-18 66,-4 Q30,12 0,0 Z" fill="url(#leaf)" stroke="{edge}" stroke-width="3"'
+        ' stroke-linejoin="round"/>'
+    )
     twigs = (
         "".join(
-            f'<g transform="translate({side * width * 0.4:.1f} {-i * step:.0f}) scale({side * width / 20:.2f} {width / 20:.2f})"><g transform="rotate(-30)">{leaf}</g><g transform="rotate(16)">{leaf}</g></g>'
+            f'<g transform="translate({side * width * 0.4:.1f} {-i * step:.0f}) scale({side * width / 20:.2f}'
+            f' {width / 20:.2f})"><g transform="rotate(-30)">{leaf}</g><g transform="rotate(16)">{leaf}</g></g>'
             for i in range(2, int(height / step) + 1)
             for side in ((-1) ** i,)
         )
@@ -129,7 +139,11 @@ def bamboo(x, base, height, width=20, turn=0, colors=("#d8f47a", "#7cc03a", "#2c
         else ""
     )
     return alone(
-        f'<linearGradient id="stalk">{"".join(f"""<stop offset="{i / 2}" stop-color="{color}"/>""" for i, color in enumerate(colors))}</linearGradient>'
+        (
+            '<linearGradient id="stalk">'
+            f'{"".join(f"""<stop offset="{i / 2}" stop-color="{color}"/>""" for i, color in enumerate(colors))}'
+            "</linearGradient>"
+        )
         + gradients(leaf=colors)
         + f'<g transform="translate({x} {base}) rotate({turn})">{stalk}{twigs}</g>'
     )
@@ -143,9 +157,13 @@ def pagoda(x, base, size=1, lit=False, roof=("#ff7a5a", "#c8281c", "#6b0c10")):
         body += rounded(-wide * 0.62, top + 8, wide * 1.24, 90 - i * 8, 2, "url(#walls)", edge, 4) + "".join(
             rounded(side * wide * 0.32 - 8, top + 34, 16, 30, 7, window, edge, 3) for side in (-1, 1)
         )
-        half = f"M0,{top - 30} Q{wide * 0.5:.0f},{top - 18} {wide + 22},{top - 14} Q{wide + 10},{top + 10} {wide * 0.8:.0f},{top + 18} H0 Z"
+        half = (
+            f"M0,{top - 30} Q{wide * 0.5:.0f},{top - 18} {wide + 22},{top - 14} Q{wide + 10},{top + 10}"
+            f" {wide * 0.8:.0f},{top + 18} H0 Z"
+        )
         body += "".join(
-            f'<g transform="scale({side} 1)"><path d="{half}" fill="url(#roof)" stroke="{edge}" stroke-width="4" stroke-linejoin="round"/></g>'
+            f'<g transform="scale({side} 1)"><path d="{half}" fill="url(#roof)" stroke="{edge}"'
+            ' stroke-width="4" stroke-linejoin="round"/></g>'
             for side in (-1, 1)
         )
         body += curve(f"M{-wide * 0.7:.0f},{top + 8} H{wide * 0.7:.0f}", "#ffd84a", 4)

@@ -3,6 +3,7 @@ import math
 
 import draw
 from draw import at, ball, coin, rounded, shape, star, symbol, text
+from motifs import on_circle
 from sheets import gradients
 
 
@@ -97,9 +98,8 @@ def pirate():
 
 def candy():
     swirl = "".join(
-        f'<path d="M60,52 Q{60 + 30 * math.cos(a):.1f},{52 + 30 * math.sin(a):.1f} '
-        f"{60 + 46 * math.cos(a + 0.9):.1f},{52 + 46 * math.sin(a + 0.9):.1f} L{60 + 46 * math.cos(a + 1.42):.1f},"
-        f"{52 + 46 * math.sin(a + 1.42):.1f} Q{60 + 30 * math.cos(a + 0.52):.1f},{52 + 30 * math.sin(a + 0.52):.1f} "
+        f'<path d="M60,52 Q{on_circle(60, 52, 30, a)} {on_circle(60, 52, 46, a + 0.9)}'
+        f" L{60 + 46 * math.cos(a + 1.42):.1f},{52 + 46 * math.sin(a + 1.42):.1f} Q{on_circle(60, 52, 30, a + 0.52)} "
         '60,52 Z" fill="#ff3f86"/>'
         for a in (math.tau * i / 6 for i in range(6))
     )

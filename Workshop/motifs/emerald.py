@@ -238,9 +238,9 @@ def road(y=640, far=(900, 372), color="#ffd84a"):
     x, top = far
     rows = [top + (y - top) * (k / 9) ** 1.8 for k in range(10)]
     body = alone(
-        gradients(bricks=("#ffe98c", color, "#d8941c")) + "<path"
-        f' d="M{x - 10},{top} Q{x - 190},{top + 70} {x - 420},{y} H{x - 120} Q{x - 60},{top + 80} {x + 10},{top} Z"'
-        ' fill="url(#bricks)" stroke="#8c5404" stroke-width="4"/>'
+        gradients(bricks=("#ffe98c", color, "#d8941c"))
+        + f'<path d="M{x - 10},{top} Q{x - 190},{top + 70} {x - 420},{y} H{x - 120} Q{x - 60},{top + 80} {x + 10},{top}'
+        ' Z" fill="url(#bricks)" stroke="#8c5404" stroke-width="4"/>'
     )
     return body + "".join(
         curve(

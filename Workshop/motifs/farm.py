@@ -1,8 +1,7 @@
 """On the farm."""
-import math
 
 from draw import at, rounded, shape, symbol
-from motifs import eyes, shine
+from motifs import around, eyes, shine
 from sheets import gradients
 
 
@@ -73,9 +72,8 @@ def cow():
 
 def sheep():
     curls = "".join(
-        f'<circle cx="{65 + 43 * math.cos(a):.1f}" cy="{62 + 40 * math.sin(a):.1f}" r="19" fill="url(#wool)"'
-        ' stroke="#7a7488" stroke-width="4"/>'
-        for a in (math.tau * i / 10 for i in range(10))
+        f'<circle cx="{x:.1f}" cy="{y:.1f}" r="19" fill="url(#wool)" stroke="#7a7488" stroke-width="4"/>'
+        for x, y in around(65, 62, (43, 40), 10)
     )
     return gradients(wool=("#ffffff", "#f4f2fa", "#c8c2d8"), face=("#7a6a80", "#3a2c44")) + symbol(
         curls
@@ -84,9 +82,9 @@ def sheep():
         + shape("M65,36 Q92,38 90,70 Q88,110 65,114 Q42,110 40,70 Q38,38 65,36 Z", "url(#face)", "#1c1024", 4)
         + '<circle cx="53" cy="66" r="9" fill="#fff"/><circle cx="77" cy="66" r="9" fill="#fff"/>'
         + eyes((54, 67), (76, 67), radius=5)
-        + '<path d="M58,96 Q65,102 72,96" fill="none" stroke="#ffb0c0" stroke-width="5" stroke-linecap="round"/><circle'
-        ' cx="54" cy="32" r="13" fill="#f8f6fc"/><circle cx="76" cy="32" r="13" fill="#f8f6fc"/><circle cx="65"'
-        ' cy="26" r="14" fill="#fff"/>'
+        + '<path d="M58,96 Q65,102 72,96" fill="none" stroke="#ffb0c0" stroke-width="5" stroke-linecap="round"/>'
+        '<circle cx="54" cy="32" r="13" fill="#f8f6fc"/><circle cx="76" cy="32" r="13" fill="#f8f6fc"/>'
+        '<circle cx="65" cy="26" r="14" fill="#fff"/>'
     )
 
 

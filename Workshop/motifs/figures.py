@@ -1,11 +1,13 @@
-"""Whole figures. standing() dresses any of the people from head to foot by what his portrait wears: people.cowgirl(standing), or
-people.cowgirl(partial(standing, arms=("hip", "wave"))). It draws in a box of 240 × 400, where they stand on (120, 385); placed()
-puts them somewhere else. Behind a counter or a table, the lower half is hidden by that."""
+"""Whole figures. standing() dresses any of the people from head to foot by what his portrait wears:
+people.cowgirl(standing), or people.cowgirl(partial(standing, arms=("hip", "wave"))). It draws in a box of 240 × 400,
+where they stand on (120, 385); placed() puts them somewhere else. Behind a counter or a table, the lower half is hidden
+by that."""
 import math
 
 from draw import rounded, shape, star
 from motifs import animals, circle, curve, ellipse
-from motifs.people import SKIN, blossom, person
+from motifs.people import SKIN, person
+from motifs.wardrobe import blossom
 from sheets import alone, gradients
 
 GROUND = 335  # in a portrait's measures, whose chin is at 106
@@ -77,7 +79,8 @@ HANDS = {
     ),
     "open": (
         (
-            "M-3,-6 Q2,-8 5,-10 Q7,-17 11,-16.5 Q14,-15 11.5,-8.5 L21,-13 Q26,-13 24,-9 L16,-4.5 L27,-5 Q30,-2.5 26.5,-0.5"
+            "M-3,-6 Q2,-8 5,-10 Q7,-17 11,-16.5 Q14,-15 11.5,-8.5 L21,-13 Q26,-13 24,-9 L16,-4.5 L27,-5"
+            " Q30,-2.5 26.5,-0.5"
             " L16.5,1 L25,3.5 Q27.5,6.5 23,7 L14,5.5 L19,10 Q20,13.5 16,12.5 Q6,10 -3,6.5 Z"
         ),
         "M8,-5 Q11,-1 8,4",
@@ -182,9 +185,9 @@ def gown(edge, waist=20, hem=58, top=176, trim=""):
         to = 65 + part * hem
         wide = hem * 0.15
         folds += (
-            f'<path d="M{x:.1f},{y} Q{x + part * 12:.1f},{y + 60} {to:.1f},{low} Q{to + wide / 2:.1f},{low + 6}'
-            f' {to + wide:.1f},{low - 1} Q{x + part * 14 + wide * 0.7:.1f},{y + 62} {x:.1f},{y} Z" fill="{edge}"'
-            f' opacity="{0.22 + 0.05 * (i % 2)}"/>'
+            f'<path d="M{x:.1f},{y} Q{x + part * 12:.1f},{y + 60} {to:.1f},{low}'
+            f" Q{to + wide / 2:.1f},{low + 6} {to + wide:.1f},{low - 1} Q{x + part * 14 + wide * 0.7:.1f},{y + 62}"
+            f' {x:.1f},{y} Z" fill="{edge}" opacity="{0.22 + 0.05 * (i % 2)}"/>'
         )
         folds += curve(
             f"M{x - 2:.1f},{y + 14} Q{x + part * 13 - 5:.1f},{y + 70} {to - wide * 0.7:.1f},{low - 18}", "#fff", 4, 0.3
@@ -192,10 +195,15 @@ def gown(edge, waist=20, hem=58, top=176, trim=""):
     return (
         shoe(54, 322, -1, "url(#boots)", edge)
         + shape(
-            f"M{65 - waist},{top} Q65,{top + 7} {65 + waist},{top} C{65 + waist + 18},{top + 34} {right - 6},{low - 70}"
-            f" {right},{low - 9} Q{right - 14},{low + 5} {right - 28},{low - 3} Q{65 + hem * 0.2:.1f},{low + 7} 65,{low - 1}"
-            f" Q{65 - hem * 0.3:.1f},{low + 7} {left + 28},{low - 2} Q{left + 12},{low + 5} {left},{low - 9}"
-            f" C{left + 6},{low - 70} {65 - waist - 18},{top + 34} {65 - waist},{top} Z",
+            (
+                f"M{65 - waist},{top} Q65,{top + 7} {65 + waist},{top} C{65 + waist + 18},{top + 34}"
+                f" {right - 6},{low - 70}"
+                f" {right},{low - 9} Q{right - 14},{low + 5} {right - 28},{low - 3}"
+                f" Q{65 + hem * 0.2:.1f},{low + 7} 65,{low - 1}"
+                f" Q{65 - hem * 0.3:.1f},{low + 7} {left + 28},{low - 2} Q{left + 12},{low + 5}"
+                f" {left},{low - 9}"
+                f" C{left + 6},{low - 70} {65 - waist - 18},{top + 34} {65 - waist},{top} Z"
+            ),
             "url(#skirt)",
             edge,
             4,
@@ -270,7 +278,10 @@ def tail():
 # ---- The upper body
 
 MAN = "M23,136 Q23,117 46,112 L65,119 L84,112 Q107,117 107,136 Q104,162 97,200 Q65,208 33,200 Q26,162 23,136 Z"
-LADY = "M33,132 Q34,117 49,113 Q65,124 81,113 Q96,117 97,132 Q95,150 86,164 Q84,176 93,198 Q65,206 37,198 Q46,176 44,164 Q35,150 33,132 Z"
+LADY = (
+    "M33,132 Q34,117 49,113 Q65,124 81,113 Q96,117 97,132 Q95,150 86,164 Q84,176 93,198 Q65,206 37,198 Q46,176"
+    " 44,164 Q35,150 33,132 Z"
+)
 
 
 def inside(name, path, body):
@@ -306,14 +317,14 @@ def belt(lady, fill="url(#boots)", edge="#1c0c04", buckle=True, y=188):
 
 def neck(lady, skin):
     wide = 11 if lady else 16
-    return (
-        shape(
-            f"M{65 - wide},92 V106 Q{65 - wide - 1},113 40,118 L65,138 L90,118 Q{65 + wide + 1},113 {65 + wide},106 V92 Z",
-            "url(#skin)",
-            skin[3],
-            3.6,
-        )
-        + f'<path d="M{65 - wide},104 Q65,118 {65 + wide},104 V110 Q65,126 {65 - wide},112 Z" fill="{skin[3]}" opacity="0.35"/>'
+    return shape(
+        f"M{65 - wide},92 V106 Q{65 - wide - 1},113 40,118 L65,138 L90,118 Q{65 + wide + 1},113 {65 + wide},106 V92 Z",
+        "url(#skin)",
+        skin[3],
+        3.6,
+    ) + (
+        f'<path d="M{65 - wide},104 Q65,118 {65 + wide},104 V110 Q65,126 {65 - wide},112 Z"'
+        f' fill="{skin[3]}" opacity="0.35"/>'
     )
 
 
@@ -393,7 +404,10 @@ def dressed(wears, lady, edge, hat):
         )
     if wears == "vest":
         vest = shape(
-            "M44,111 Q22,116 22,136 Q26,172 31,204 L52,206 Q46,160 44,111 Z M86,111 Q108,116 108,136 Q104,172 99,204 L78,206 Q84,160 86,111 Z",
+            (
+                "M44,111 Q22,116 22,136 Q26,172 31,204 L52,206 Q46,160 44,111 Z M86,111 Q108,116 108,136"
+                " Q104,172 99,204 L78,206 Q84,160 86,111 Z"
+            ),
             "url(#cloth)",
             edge,
             3.6,
@@ -558,15 +572,21 @@ def arm(pose, side, lady, dress, skin, edge, holds=""):
         (x, y), (u, v) = elbow, wrist
         if abs(u - x) < 16 and v > y:  # along the side: it flares
             drawn += shape(
-                f"M{x - 10:.1f},{y:.1f} L{u - 15:.1f},{v + 1:.1f} Q{u:.1f},{v + 10:.1f} {u + 15:.1f},{v + 1:.1f} L{x + 10:.1f},{y:.1f} Z",
+                (
+                    f"M{x - 10:.1f},{y:.1f} L{u - 15:.1f},{v + 1:.1f} Q{u:.1f},{v + 10:.1f}"
+                    f" {u + 15:.1f},{v + 1:.1f} L{x + 10:.1f},{y:.1f} Z"
+                ),
                 "url(#cloth)",
                 edge,
                 3.6,
             ) + curve(f"M{u - 11:.1f},{v:.1f} Q{u:.1f},{v + 6:.1f} {u + 11:.1f},{v:.1f}", "url(#lining)", 4)
         else:  # from the arm
             drawn += shape(
-                f"M{x:.1f},{y - 8:.1f} L{u:.1f},{v - 10:.1f} Q{u + side * 3:.1f},{v + 17:.1f} {u - side * 3:.1f},{v + 34:.1f}"
-                f" Q{(x + u) / 2:.1f},{max(y, v) + 42:.1f} {x - side * 2:.1f},{y + 17:.1f} Z",
+                (
+                    f"M{x:.1f},{y - 8:.1f} L{u:.1f},{v - 10:.1f} Q{u + side * 3:.1f},{v + 17:.1f}"
+                    f" {u - side * 3:.1f},{v + 34:.1f}"
+                    f" Q{(x + u) / 2:.1f},{max(y, v) + 42:.1f} {x - side * 2:.1f},{y + 17:.1f} Z"
+                ),
                 "url(#cloth)",
                 edge,
                 3.6,
@@ -585,14 +605,20 @@ def arm(pose, side, lady, dress, skin, edge, holds=""):
         drawn += circle(x - side * 5, y - 1, thick[0] - 1.2, skin[1])
     if dress.puffed:
         drawn += shape(
-            f"M{x - 15},{y + 10} Q{x - 19},{y - 16} {x},{y - 17} Q{x + 19},{y - 16} {x + 15},{y + 10} Q{x},{y + 17} {x - 15},{y + 10} Z",
+            (
+                f"M{x - 15},{y + 10} Q{x - 19},{y - 16} {x},{y - 17} Q{x + 19},{y - 16} {x + 15},{y + 10}"
+                f" Q{x},{y + 17} {x - 15},{y + 10} Z"
+            ),
             "url(#cloth)",
             edge,
             3.6,
         ) + curve(f"M{x - 8},{y - 8} Q{x - 3},{y - 12} {x + 3},{y - 11}", "#fff", 3.4, 0.6)
     if dress.over:  # plates on the shoulders
         drawn += shape(
-            f"M{x - 17},{y + 16} Q{x - 18},{y - 18} {x},{y - 18} Q{x + 18},{y - 18} {x + 17},{y + 16} Q{x},{y + 24} {x - 17},{y + 16} Z",
+            (
+                f"M{x - 17},{y + 16} Q{x - 18},{y - 18} {x},{y - 18} Q{x + 18},{y - 18} {x + 17},{y + 16}"
+                f" Q{x},{y + 24} {x - 17},{y + 16} Z"
+            ),
             f"url(#{dress.over})",
             "#1c1420",
             3.4,
@@ -603,7 +629,8 @@ def arm(pose, side, lady, dress, skin, edge, holds=""):
 
 
 def standing(arms=("down", "hip"), holds=("", ""), trousers=None, skirt=None, boots=None, shadow=True, size=1, **look):
-    """The arms are held as ARMS names it, or by such angles and a hand, the one at the left first; `holds` are drawn in the hands, from the wrist."""
+    """The arms are held as ARMS names it, or by such angles and a hand, the one at the left first; `holds` are drawn in
+    the hands, from the wrist."""
     lady, wears, edge = look.get("lady", True), look.get("wears", "blouse"), look.get("edge", "#0c1c4a")
     cloth = look.get("cloth", ("#c8f0ff", "#4aa8f0", "#1a5cc0"))
     skin = SKIN[look.get("skin", "fair")]
@@ -697,7 +724,10 @@ def pony(coat, mane, edge="#2c1206", blaze="#fff", long_ears=False, saddle="red"
         + rounded(162, 164, 16, 12, 5, "none", "#ffd84a", 3)
         + (ear if long_ears else "")
     )
-    outline = "M80,122 Q66,146 78,172 Q92,192 122,190 Q160,200 196,188 Q230,186 234,152 Q236,112 196,112 Q160,116 140,112 Q122,112 116,100"
+    outline = (
+        "M80,122 Q66,146 78,172 Q92,192 122,190 Q160,200 196,188 Q230,186 234,152 Q236,112 196,112 Q160,116"
+        " 140,112 Q122,112 116,100"
+    )
     drawn = animals.horse(coat, mane, edge, blaze=blaze, whole=(behind, outline, over))
     return ellipse(158, 284, 104, 12, "#000", opacity=0.3) + f'<g transform="translate(14 32)">{drawn}</g>'
 

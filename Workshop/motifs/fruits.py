@@ -16,7 +16,7 @@ def leaf(x, y, turn, scale=1):
 
 
 def glaze(x, y, rx, ry, turn=-30):
-    return ellipse(x, y, rx, ry, "#fff", opacity=0.78).replace("/>", f' transform="rotate({turn} {x} {y})"/>')
+    return ellipse(x, y, rx, ry, "#fff", opacity=0.78, turn=turn)
 
 
 def apple():

@@ -42,8 +42,11 @@ def polar_bear():
         + shape("M65,14 Q112,16 118,66 Q118,114 65,120 Q12,114 12,66 Q18,16 65,14 Z", "url(#fur)", "#3a567c", 4)
         + '<ellipse cx="65" cy="88" rx="30" ry="24" fill="#fff" stroke="#8aa8cc" stroke-width="3"/>'
         + eyes((42, 60), (88, 60), radius=7)
-        + '<ellipse cx="65" cy="76" rx="13" ry="9" fill="#1a1c2c"/><path d="M65,84 V96 M50,94 Q58,106 65,96 Q72,106'
-        ' 80,94" fill="none" stroke="#1a1c2c" stroke-width="4" stroke-linecap="round"/>' + shine(60, 73, 4, 2)
+        + (
+            '<ellipse cx="65" cy="76" rx="13" ry="9" fill="#1a1c2c"/><path d="M65,84 V96 M50,94 Q58,106 65,96'
+            ' Q72,106 80,94" fill="none" stroke="#1a1c2c" stroke-width="4" stroke-linecap="round"/>'
+        )
+        + shine(60, 73, 4, 2)
     )
 
 
@@ -99,9 +102,9 @@ def polar_night(game):
         body += (
             f'<linearGradient id="veil{i}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{color}"'
             f' stop-opacity="0"/><stop offset="0.6" stop-color="{color}" stop-opacity="0.55"/><stop offset="1"'
-            f' stop-color="{color}" stop-opacity="0"/></linearGradient><path'
-            f' d="M0,{y + 60} Q200,{y - 60} 420,{y + 40} T800,{y + 10} T1136,{y + 50} V{y + 250} Q900,{y + 160} 700,{y + 240} T300,{y + 220} T0,{y + 260} Z"'
-            f' fill="url(#veil{i})"/>'
+            f' stop-color="{color}" stop-opacity="0"/></linearGradient>'
+            f'<path d="M0,{y + 60} Q200,{y - 60} 420,{y + 40} T800,{y + 10} T1136,{y + 50} V{y + 250}'
+            f' Q900,{y + 160} 700,{y + 240} T300,{y + 220} T0,{y + 260} Z" fill="url(#veil{i})"/>'
         )
     ice = gradients(ice2=("#ffffff", "#b8e4ff", "#5a9cd0"))
     body += ice + shape(
@@ -111,7 +114,7 @@ def polar_night(game):
         4,
     )
     body += (
-        '<path d="M0,430 Q300,380 568,430 T1136,420 V640 H0 Z" fill="#eaf7ff"/><path d="M0,520 Q300,470 568,530'
-        ' T1136,500 V640 H0 Z" fill="#c2e2f7"/>'
+        '<path d="M0,430 Q300,380 568,430 T1136,420 V640 H0 Z" fill="#eaf7ff"/>'
+        '<path d="M0,520 Q300,470 568,530 T1136,500 V640 H0 Z" fill="#c2e2f7"/>'
     )
     return body + at(168, 445, 0.62, penguin()) + at(968, 445, 0.62, igloo())

@@ -1,9 +1,9 @@
-"""Building blocks of the scenes behind the reels, and scenes made of them: each of 1136 × 640. The reels hide most of the
-middle, so what is to be seen stands at the sides: up to 170 points from the edges on phones, 110 on tablets."""
+"""Building blocks of the scenes behind the reels, and scenes made of them: each of 1136 × 640. The reels hide most of
+the middle, so what is to be seen stands at the sides: up to 170 points from the edges on phones, 110 on tablets."""
 import math
 
 from draw import rounded, shape, star
-from motifs import circle, curve, ellipse
+from motifs import around, circle, curve, ellipse, on_circle
 from sheets import alone, gradients
 
 INK = "#241434"
@@ -11,20 +11,19 @@ FULL = 'width="1136" height="640"'
 
 
 def at_layout(body):
-    """For what stands where a layout has something: layouts show a scene a quarter larger, so that it covers wide screens."""
+    """For what stands where a layout has something: layouts show a scene a quarter larger, so that it covers wide
+    screens."""
     return f'<g transform="translate(113.6 64) scale(0.8)">{body}</g>'
 
 
 def waves(y, height, length, phase=0, step=16):
     """The upper line of something as wide as the scene."""
-    return (
-        "M0,640 "
-        + " ".join(
-            f"L{x},{y + height * math.sin(math.tau * x / length + phase) + height * 0.4 * math.sin(math.tau * x / length * 2.3 + phase * 2):.1f}"
-            for x in range(0, 1137, step)
-        )
-        + " V640 Z"
-    )
+
+    def at_height(x):
+        turn = math.tau * x / length
+        return y + height * math.sin(turn + phase) + height * 0.4 * math.sin(turn * 2.3 + phase * 2)
+
+    return "M0,640 " + " ".join(f"L{x},{at_height(x):.1f}" for x in range(0, 1137, step)) + " V640 Z"
 
 
 # ---- The sky
@@ -100,8 +99,8 @@ def stars(count, lowest):
 
 def glowing_sky(game, middle="#fff"):
     """In the game's colours."""
-    return (
-        gradients(air=(game.colors[1], game.colors[0], middle)) + '<rect width="1136" height="640" fill="url(#air)"/>'
+    return gradients(air=(game.colors[1], game.colors[0], middle)) + (
+        '<rect width="1136" height="640" fill="url(#air)"/>'
         '<circle cx="568" cy="210" r="360" fill="url(#glow)" opacity="0.6"/>'
     )
 
@@ -127,15 +126,17 @@ def mountains(
     for x, height in sorted(peaks, key=lambda peak: -peak[1]):
         wide, top = height * 0.82, y - height
         body += (
-            f'<path d="M{x - wide:.0f},{y + 60} L{x},{top} L{x + wide:.0f},{y + 60} Z" fill="url(#rock)"/><path'
-            f' d="M{x},{top} L{x + wide:.0f},{y + 60} H{x + wide * 0.2:.0f} L{x + wide * 0.1:.0f},{y - height * 0.4:.0f} L{x - wide * 0.05:.0f},{y - height * 0.6:.0f} Z"'
+            f'<path d="M{x - wide:.0f},{y + 60} L{x},{top} L{x + wide:.0f},{y + 60} Z" fill="url(#rock)"/>'
+            f'<path d="M{x},{top} L{x + wide:.0f},{y + 60} H{x + wide * 0.2:.0f}'
+            f' L{x + wide * 0.1:.0f},{y - height * 0.4:.0f} L{x - wide * 0.05:.0f},{y - height * 0.6:.0f} Z"'
             f' fill="{colors[-1]}" opacity="0.6"/>'
         )
         if snow:
             body += (
-                "<path"
-                f' d="M{x},{top} L{x + wide * 0.27:.0f},{top + height * 0.36:.0f} L{x + wide * 0.12:.0f},{top + height * 0.29:.0f} L{x + wide * 0.02:.0f},{top + height * 0.42:.0f} L{x - wide * 0.11:.0f},{top + height * 0.29:.0f} L{x - wide * 0.26:.0f},{top + height * 0.36:.0f} Z"'
-                f' fill="{snow}"/>'
+                f'<path d="M{x},{top} L{x + wide * 0.27:.0f},{top + height * 0.36:.0f}'
+                f" L{x + wide * 0.12:.0f},{top + height * 0.29:.0f} L{x + wide * 0.02:.0f},{top + height * 0.42:.0f}"
+                f" L{x - wide * 0.11:.0f},{top + height * 0.29:.0f} L{x - wide * 0.26:.0f},{top + height * 0.36:.0f}"
+                f' Z" fill="{snow}"/>'
             )
     return alone(body)
 
@@ -178,10 +179,9 @@ def grass(y, color="#8ce06a", count=60, flowers=()):
     )
     for i in range(len(flowers) * 9):
         x, top = i * 149 % 1136, y + 6 + i * 47 % (626 - y)
-        body += "".join(
-            circle(x + 6 * math.cos(a), top + 6 * math.sin(a), 4.6, flowers[i % len(flowers)])
-            for a in (math.tau * k / 5 for k in range(5))
-        ) + circle(x, top, 3.6, "#ffd02a")
+        body += "".join(circle(u, v, 4.6, flowers[i % len(flowers)]) for u, v in around(x, top, 6, 5)) + circle(
+            x, top, 3.6, "#ffd02a"
+        )
     return body
 
 
@@ -205,7 +205,9 @@ def tree(x, base, height=260, kind="round", leaves="green", edge=INK):
         top = "".join(
             shape(
                 (
-                    f"M0,{-262 + i * 44} Q{18 + i * 9},{-216 + i * 44} {40 + i * 14},{-180 + i * 44} Q{20 + i * 8},{-186 + i * 44} 0,{-176 + i * 44} Q{-20 - i * 8},{-186 + i * 44} {-40 - i * 14},{-180 + i * 44} Q{-18 - i * 9},{-216 + i * 44} 0,{-262 + i * 44} Z"
+                    f"M0,{-262 + i * 44} Q{18 + i * 9},{-216 + i * 44} {40 + i * 14},{-180 + i * 44}"
+                    f" Q{20 + i * 8},{-186 + i * 44} 0,{-176 + i * 44} Q{-20 - i * 8},{-186 + i * 44}"
+                    f" {-40 - i * 14},{-180 + i * 44} Q{-18 - i * 9},{-216 + i * 44} 0,{-262 + i * 44} Z"
                 ),
                 "url(#leaves)",
                 edge,
@@ -294,8 +296,11 @@ def rock(x, base, width=120, colors=("#d0d4e4", "#8c90ac", "#50547c")):
         gradients(stone=colors)
         + f'<g transform="translate({x} {base}) scale({s:.3f})">'
         + shape("M-58,4 L-50,-30 L-22,-56 L14,-52 L44,-34 L60,4 Z", "url(#stone)", INK, 5)
-        + '<path d="M-22,-54 L-8,-26 L-50,-28 Z" fill="#fff" opacity="0.35"/><path d="M14,-50 L-8,-26 L4,2 H58 L43,-33'
-        f' Z" fill="{INK}" opacity="0.16"/>' + "</g>"
+        + (
+            '<path d="M-22,-54 L-8,-26 L-50,-28 Z" fill="#fff" opacity="0.35"/><path d="M14,-50 L-8,-26 L4,2 H58'
+            f' L43,-33 Z" fill="{INK}" opacity="0.16"/>'
+        )
+        + "</g>"
     )
 
 
@@ -350,7 +355,8 @@ def house(
         + window_(x + width * 0.68, top + height * 0.16, w, w * 1.15, lit, edge)
         + shape(
             (
-                f"M{x + width * 0.37:.0f},{base} v{-height * 0.34:.0f} q0,{-width * 0.13:.0f} {width * 0.13:.0f},{-width * 0.13:.0f} q{width * 0.13:.0f},0"
+                f"M{x + width * 0.37:.0f},{base} v{-height * 0.34:.0f} q0,{-width * 0.13:.0f}"
+                f" {width * 0.13:.0f},{-width * 0.13:.0f} q{width * 0.13:.0f},0"
                 f" {width * 0.13:.0f},{width * 0.13:.0f} V{base} Z"
             ),
             door,
@@ -372,7 +378,8 @@ def castle(
             rounded(tx - width / 2, -height, width, height, 2, "url(#wall)", edge, 4.4)
             + shape(
                 (
-                    f"M{tx - width * 0.68:.0f},{-height + 4} L{tx},{-height - cap} L{tx + width * 0.68:.0f},{-height + 4} Z"
+                    f"M{tx - width * 0.68:.0f},{-height + 4} L{tx},{-height - cap}"
+                    f" L{tx + width * 0.68:.0f},{-height + 4} Z"
                 ),
                 "url(#roof)",
                 edge,
@@ -421,8 +428,8 @@ def column(x, base, height=360, width=56, colors=("#ffffff", "#e4dcf0", "#a898c4
     top, left = base - height, x - width / 2
     flutes = "".join(curve(f"M{left + width * k:.0f},{top + 40} V{base - 34}", edge, 3, 0.2) for k in (0.25, 0.5, 0.75))
     return (
-        '<linearGradient id="marble"><stop offset="0" stop-color="%s"/><stop offset="0.35" stop-color="%s"/><stop'
-        ' offset="1" stop-color="%s"/></linearGradient>' % (colors[1], colors[0], colors[2])
+        '<linearGradient id="marble"><stop offset="0" stop-color="%s"/><stop offset="0.35" stop-color="%s"/>'
+        '<stop offset="1" stop-color="%s"/></linearGradient>' % (colors[1], colors[0], colors[2])
         + rounded(left, top + 30, width, height - 50, 2, "url(#marble)", edge, 4.4)
         + flutes
         + rounded(left - 12, top, width + 24, 18, 4, "url(#marble)", edge, 4.4)
@@ -438,8 +445,8 @@ def curtain(colors=("#ff6a6a", "#c81430", "#5c0014"), width=210, edge="#2c0008")
     side = "".join(
         f'<path d="M{k * folds:.0f},-4 H{(k + 1) * folds + 2:.0f} Q{(k + 1) * folds - k * 8:.0f},260'
         f" {(k + 1) * folds * 0.5:.0f},400 Q{(k + 1) * folds * 0.62:.0f},520 {(k + 1) * folds * 0.72:.0f},640"
-        f" H{k * folds * 0.72:.0f} Q{k * folds * 0.62:.0f},520 {k * folds * 0.5:.0f},400 Q{k * folds - k * 8:.0f},260"
-        f' {k * folds:.0f},-4 Z" fill="url(#fold)" stroke="{edge}" stroke-width="2.4"/>'
+        f" H{k * folds * 0.72:.0f} Q{k * folds * 0.62:.0f},520 {k * folds * 0.5:.0f},400"
+        f' Q{k * folds - k * 8:.0f},260 {k * folds:.0f},-4 Z" fill="url(#fold)" stroke="{edge}" stroke-width="2.4"/>'
         for k in range(4, -1, -1)
     )
     side += shape(
@@ -613,16 +620,22 @@ def jungle(game=None):
 
 def desert(game=None):
     def pyramid(x, base, size):
-        return shape(
-            f"M{x - size},{base} L{x},{base - size * 1.05:.0f} L{x + size},{base} Z", "url(#sand)", "#7c4410", 5
-        ) + f'<path d="M{x},{base - size * 1.05:.0f} L{x + size},{base} H{x + size * 0.22:.0f} Z" fill="#8c4c14"' ' opacity="0.45"/>' + curve(
-            " ".join(
-                f"M{x - size * k:.0f},{base - size * 1.05 * (1 - k):.0f} H{x + size * k:.0f}"
-                for k in (0.2, 0.4, 0.6, 0.8)
-            ),
-            "#7c4410",
-            3,
-            0.35,
+        return (
+            shape(f"M{x - size},{base} L{x},{base - size * 1.05:.0f} L{x + size},{base} Z", "url(#sand)", "#7c4410", 5)
+            + (
+                f'<path d="M{x},{base - size * 1.05:.0f} L{x + size},{base} H{x + size * 0.22:.0f} Z"'
+                ' fill="#8c4c14"'
+                ' opacity="0.45"/>'
+            )
+            + curve(
+                " ".join(
+                    f"M{x - size * k:.0f},{base - size * 1.05 * (1 - k):.0f} H{x + size * k:.0f}"
+                    for k in (0.2, 0.4, 0.6, 0.8)
+                ),
+                "#7c4410",
+                3,
+                0.35,
+            )
         )
 
     return (
@@ -762,8 +775,8 @@ def ballroom(game=None):
 def theatre(game=None):
     return (
         alone(
-            '<radialGradient id="back" cx="0.5" cy="0.6" r="0.7"><stop offset="0" stop-color="#ff9c5c"/><stop'
-            ' offset="0.45" stop-color="#b02c6c"/><stop offset="1" stop-color="#2c0844"/></radialGradient>'
+            '<radialGradient id="back" cx="0.5" cy="0.6" r="0.7"><stop offset="0" stop-color="#ff9c5c"/>'
+            '<stop offset="0.45" stop-color="#b02c6c"/><stop offset="1" stop-color="#2c0844"/></radialGradient>'
             + f'<rect {FULL} fill="url(#back)"/>'
         )
         + boards(520)
@@ -906,7 +919,8 @@ def frontier(game=None):
         f"M{x - w},450 L{x - w * 0.7:.0f},{450 - h} H{x + w * 0.7:.0f} L{x + w},450 Z", "url(#mesa)", "#5c1c10", 4.6
     ) + curve(
         (
-            f"M{x - w * 0.78:.0f},{450 - h * 0.7:.0f} H{x + w * 0.78:.0f} M{x - w * 0.88:.0f},{450 - h * 0.4:.0f} H{x + w * 0.88:.0f}"
+            f"M{x - w * 0.78:.0f},{450 - h * 0.7:.0f} H{x + w * 0.78:.0f}"
+            f" M{x - w * 0.88:.0f},{450 - h * 0.4:.0f} H{x + w * 0.88:.0f}"
         ),
         "#ffc88c",
         6,
@@ -989,8 +1003,7 @@ def fairground(game=None):
     x, y, r = 990, 260, 150
     wheel = (
         "".join(
-            curve(f"M{x},{y} L{x + r * math.cos(a):.0f},{y + r * math.sin(a):.0f}", "#ffd24a", 4)
-            for a in (math.tau * k / 12 for k in range(12))
+            curve(f"M{x},{y} L{on_circle(x, y, r, a, 0)}", "#ffd24a", 4) for a in (math.tau * k / 12 for k in range(12))
         )
         + circle(x, y, r, "none", INK, 13)
         + circle(x, y, r, "none", "#ff7ac0", 7)

@@ -21,9 +21,9 @@ def rocket():
 def planet():
     return gradients(gas=("#ffe0a0", "#f09a4a", "#b0381a", "#6b1a3c"), ring=("#d5fbff", "#9b8ae0", "#4a2a9c")) + symbol(
         shape("M4,88 Q-4,66 40,62 L92,44 Q130,34 126,52 Q118,76 64,92 Q14,106 4,88 Z", "url(#ring)", "#26104c", 4)
-        + '<circle cx="65" cy="65" r="42" fill="url(#gas)" stroke="#3a0c1c" stroke-width="4"/><path d="M27,52 Q65,66'
-        ' 101,44 M24,70 Q65,84 106,62 M34,88 Q66,98 98,82" fill="none" stroke="#fff3d0" stroke-width="5"'
-        ' opacity="0.45"/>'
+        + '<circle cx="65" cy="65" r="42" fill="url(#gas)" stroke="#3a0c1c" stroke-width="4"/>'
+        '<path d="M27,52 Q65,66 101,44 M24,70 Q65,84 106,62 M34,88 Q66,98 98,82" fill="none" stroke="#fff3d0"'
+        ' stroke-width="5" opacity="0.45"/>'
         + shape("M4,88 Q14,106 64,92 Q118,76 126,52 Q112,72 62,84 Q18,94 4,88 Z", "url(#ring)", "#26104c", 3)
         + shine(48, 38, 12, 7)
     )
@@ -52,7 +52,7 @@ def ufo():
         dome=("rgba(213,251,255,0.95)", "rgba(67,200,255,0.75)"),
         slime=("#dcffa0", "#5cc025", "#1a6a10"),
     ) + symbol(
-        shape("M44,92 L26,126 H104 L86,92 Z", "#fff3a0", "none", 0).replace("/>", ' opacity="0.55"/>')
+        shape("M44,92 L26,126 H104 L86,92 Z", "#fff3a0", "none", 0, opacity=0.55)
         + shape("M46,62 Q44,26 65,24 Q86,26 84,62 Z", "url(#slime)", "#0c3a08", 3)
         + eyes((57, 42), (73, 42), radius=5)
         + shape("M32,64 Q32,8 65,8 Q98,8 98,64 Z", "url(#dome)", "#0a4d8c", 4)

@@ -3,7 +3,7 @@ import math
 import random
 
 from draw import rounded, shape, symbol
-from motifs import both, circle, curve, ellipse
+from motifs import around, both, circle, curve, ellipse
 from motifs.people import person
 from sheets import alone, gradients
 
@@ -167,8 +167,8 @@ def flash(start, end, steps=9, spread=20, seed=1, width=5, color="#5cc8ff"):
 def plasma_ball(seed=1):
     """A glass globe with flashes, on its foot."""
     flashes = "".join(
-        flash((65, 54), (65 + 41 * math.cos(a), 54 + 41 * math.sin(a)), 5, 8, seed + i, 2.2, "#ff8cf0")
-        for i, a in enumerate(math.tau * (k + 0.13 * seed) / 7 for k in range(7))
+        flash((65, 54), (x, y), 5, 8, seed + i, 2.2, "#ff8cf0")
+        for i, (x, y) in enumerate(around(65, 54, 41, 7, math.tau * 0.13 * seed / 7))
     )
     return alone(
         gradients(globe=("#c88cff", "#5c1cac", "#1c0444"), foot=("#ffe9a0", "#d08a1c", "#5c3004"))

@@ -2,7 +2,7 @@
 import math
 
 from draw import rounded, shape, star, symbol, text
-from motifs import both, circle, curve, ellipse
+from motifs import around, both, circle, curve, ellipse, on_circle
 from sheets import alone, gradients
 
 INK = "#1c1830"
@@ -14,13 +14,10 @@ def football():
         return f'<path d="{star(x, y, size, size * 0.81, 5)}" fill="#24203c" transform="rotate({turn} {x} {y})"/>'
 
     seams = "".join(
-        curve(f"M65,65 L{65 + 56 * math.cos(a):.1f},{65 + 56 * math.sin(a):.1f}", "#24203c", 3.4)
+        curve(f"M65,65 L{on_circle(65, 65, 56, a)}", "#24203c", 3.4)
         for a in (math.tau * i / 5 - math.pi / 2 for i in range(5))
     )
-    edge = "".join(
-        patch(65 + 53 * math.cos(a), 65 + 53 * math.sin(a), 19, 36)
-        for a in (math.tau * i / 5 - math.pi / 2 for i in range(5))
-    )
+    edge = "".join(patch(x, y, 19, 36) for x, y in around(65, 65, 53, 5, -math.pi / 2))
     return alone(
         gradients(leather=("#ffffff", "#eef2fa", "#a4b0cc"))
         + '<clipPath id="ball"><circle cx="65" cy="65" r="57"/></clipPath>'
@@ -118,7 +115,7 @@ def bicycle():
             circle(x, 88, 27, "none", INK, 10)
             + circle(x, 88, 27, "none", "#d4dcf0", 4)
             + "".join(
-                curve(f"M{x},88 L{x + 24 * math.cos(a):.1f},{88 + 24 * math.sin(a):.1f}", "#d4dcf0", 1.6, 0.9)
+                curve(f"M{x},88 L{on_circle(x, 88, 24, a)}", "#d4dcf0", 1.6, 0.9)
                 for a in (math.tau * i / 10 for i in range(10))
             )
             + circle(x, 88, 5, "url(#gold)", "#5d2a04", 2.4)

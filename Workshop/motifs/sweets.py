@@ -2,7 +2,7 @@
 import math
 
 from draw import at, ball, rounded, shape, symbol
-from motifs import circle, curve, scenery, shine
+from motifs import circle, curve, on_circle, scenery, shine
 from sheets import alone, gradients
 
 DARK = "#4a1030"
@@ -97,9 +97,9 @@ def ice_cream():
 
 def lollipop():
     swirl = "".join(
-        f'<path d="M65,48 Q{65 + 26 * math.cos(a):.1f},{48 + 26 * math.sin(a):.1f} {65 + 44 * math.cos(a + 0.9):.1f},'
-        f"{48 + 44 * math.sin(a + 0.9):.1f} L{65 + 44 * math.cos(a + 1.42):.1f},{48 + 44 * math.sin(a + 1.42):.1f} "
-        f'Q{65 + 26 * math.cos(a + 0.52):.1f},{48 + 26 * math.sin(a + 0.52):.1f} 65,48 Z" fill="{color}"/>'
+        f'<path d="M65,48 Q{on_circle(65, 48, 26, a)}'
+        f" {65 + 44 * math.cos(a + 0.9):.1f},{48 + 44 * math.sin(a + 0.9):.1f} L{on_circle(65, 48, 44, a + 1.42)}"
+        f' Q{on_circle(65, 48, 26, a + 0.52)} 65,48 Z" fill="{color}"/>'
         for i, color in enumerate(("#ff3f86", "#ffb21e", "#35b51f", "#2f9ce8", "#9b34e0", "#ed1c24"))
         for a in (math.tau * i / 6,)
     )
@@ -122,9 +122,12 @@ def sweet():
             "#0a3070",
             4,
         )
-        + '<circle cx="65" cy="65" r="36" fill="url(#wrap)" stroke="#0a3070" stroke-width="4"/>'
-        '<path d="M42,40 Q66,60 50,97 M65,30 Q88,62 72,100 M86,38 Q106,64 92,88" fill="none" stroke="#fff" '
-        'stroke-width="8" opacity="0.8"/>' + shine(50, 46, 10, 6)
+        + (
+            '<circle cx="65" cy="65" r="36" fill="url(#wrap)" stroke="#0a3070" stroke-width="4"/>'
+            '<path d="M42,40 Q66,60 50,97 M65,30 Q88,62 72,100 M86,38 Q106,64 92,88" fill="none" stroke="#fff" '
+            'stroke-width="8" opacity="0.8"/>'
+        )
+        + shine(50, 46, 10, 6)
     )
 
 
@@ -202,8 +205,8 @@ def candy_cane(x, base, height, flip=False):
     path = f"M0,0 V{-height} a24,24 0 0 1 48,0 v10"
     stripes = f'<path d="{path}" fill="none" stroke="#f0304a" stroke-width="15" stroke-dasharray="13 15"/>'
     return (
-        f'<g transform="translate({x} {base})'
-        f' scale({-1 if flip else 1} 1)">{curve(path, DARK, 25)}{curve(path, "#fff", 16)}{stripes}</g>'
+        f'<g transform="translate({x} {base}) scale({-1 if flip else 1} 1)">{curve(path, DARK, 25)}'
+        f'{curve(path, "#fff", 16)}{stripes}</g>'
     )
 
 
@@ -297,8 +300,12 @@ def shop(game=None):
         for dx, colors in zip((44, 119, 194), row)
     )
     view = (
-        '<clipPath id="pane"><path d="M300,430 V250 Q300,92 568,92 Q836,92 836,250 V430 Z"/></clipPath><g'
-        ' clip-path="url(#pane)"><g transform="translate(170 40) scale(0.7)">' + street() + "</g></g>"
+        (
+            '<clipPath id="pane"><path d="M300,430 V250 Q300,92 568,92 Q836,92 836,250 V430 Z"/></clipPath>'
+            '<g clip-path="url(#pane)"><g transform="translate(170 40) scale(0.7)">'
+        )
+        + street()
+        + "</g></g>"
     )
     frame = (
         shape("M300,430 V250 Q300,92 568,92 Q836,92 836,250 V430 Z", "none", DARK, 22)

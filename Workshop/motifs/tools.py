@@ -2,7 +2,7 @@
 import math
 
 from draw import rounded, shape, star, symbol, text
-from motifs import circle, curve, ellipse, shine
+from motifs import circle, curve, ellipse, on_circle, shine
 from sheets import alone, gradients
 
 INK = "#1c1828"
@@ -136,8 +136,8 @@ def torch():
         + leaning(
             -38,
             (
-                '<path d="M86,32 L124,16 Q134,65 124,114 L86,98 Z" fill="#fff3a0" opacity="0.6"/><path d="M86,44'
-                ' L122,34 Q128,65 122,96 L86,86 Z" fill="#fff" opacity="0.55"/>'
+                '<path d="M86,32 L124,16 Q134,65 124,114 L86,98 Z" fill="#fff3a0" opacity="0.6"/>'
+                '<path d="M86,44 L122,34 Q128,65 122,96 L86,86 Z" fill="#fff" opacity="0.55"/>'
             ),
             0.92,
         )
@@ -197,8 +197,8 @@ def scissors():
         return (
             shape("M58,66 L82,4 Q92,14 88,32 L74,72 Z", "url(#steel)", INK, 4.4)
             + shape("M66,60 L72,72 Q60,84 56,94 L46,88 Z", "url(#steel)", INK, 4)
-            + '<g transform="rotate(22 40'
-            f' 104)">{ellipse(40, 104, 17, 21, "none", "#3c0430", 14)}{ellipse(40, 104, 17, 21, "none", grip, 7.5)}</g>'
+            + f'<g transform="rotate(22 40 104)">{ellipse(40, 104, 17, 21, "none", "#3c0430", 14)}'
+            f'{ellipse(40, 104, 17, 21, "none", grip, 7.5)}</g>'
         )
 
     return alone(
@@ -215,8 +215,8 @@ def toolbox():
     return alone(
         gradients(tin=("#ff9a8a", "#e0202c", "#84040e"), **STEEL)
         + symbol(
-            f'<g transform="translate(4 2) scale(0.46)">{wrench()}</g><g transform="translate(66 2)'
-            f' scale(0.46)">{hammer()}</g>'
+            f'<g transform="translate(4 2) scale(0.46)">{wrench()}</g><g transform="translate(66 2) scale(0.46)">'
+            f"{hammer()}</g>"
             + curve("M40,52 V34 Q40,26 48,26 H82 Q90,26 90,34 V52", INK, 13)
             + curve("M40,52 V34 Q40,26 48,26 H82 Q90,26 90,34 V52", "#b8c6dc", 6)
             + shape("M8,52 H122 L126,72 H4 Z", "url(#tin)", "#3c0008", 4.6)
@@ -252,9 +252,7 @@ def gear(x, y, radius, teeth, fill, outline=INK, line=4):
     points = []
     for i in range(teeth * 4):
         angle, far = math.tau * (i - 0.5) / (teeth * 4), i % 4 in (1, 2)
-        points.append(
-            f"{x + (radius if far else radius * 0.8) * math.cos(angle):.1f},{y + (radius if far else radius * 0.8) * math.sin(angle):.1f}"
-        )
+        points.append(f"{on_circle(x, y, radius if far else radius * 0.8, angle)}")
     return shape("M" + " L".join(points) + " Z", fill, outline, line) + circle(
         x, y, radius * 0.34, "#2a2238", outline, line
     )

@@ -2,7 +2,7 @@
 import math
 
 from draw import rounded, shape, symbol
-from motifs import circle, curve, ellipse
+from motifs import circle, curve, ellipse, on_circle
 from sheets import alone, gradients
 
 INK = "#1c1424"
@@ -96,9 +96,9 @@ def ship(hull=("#e09a54", "#9c5420", "#4c2208"), sail=("#ffffff", "#fff0d4", "#d
         )
         + shape("M44,2 L68,8 L44,16 Z", "url(#red)", "#5c000c", 3)
         + shape("M86,12 L104,17 L86,24 Z", "url(#red)", "#5c000c", 3)
-        + '<g transform="translate(44 74) scale(0.3)"><path d="M0,-34 Q30,-34 30,-6 Q30,10 18,14 V26 H-18 V14 Q-30,10'
-        ' -30,-6 Q-30,-34 0,-34 Z" fill="#3c2c3c"/><circle cx="-12" cy="-4" r="8" fill="#fff"/><circle cx="12"'
-        ' cy="-4" r="8" fill="#fff"/></g>'
+        + '<g transform="translate(44 74) scale(0.3)"><path d="M0,-34 Q30,-34 30,-6 Q30,10 18,14 V26 H-18 V14'
+        ' Q-30,10 -30,-6 Q-30,-34 0,-34 Z" fill="#3c2c3c"/><circle cx="-12" cy="-4" r="8" fill="#fff"/>'
+        '<circle cx="12" cy="-4" r="8" fill="#fff"/></g>'
         + shape("M2,82 L18,92 H106 L128,80 Q124,112 104,120 H32 Q8,112 2,82 Z", "url(#hull)", "#240e02", 4.4)
         + curve("M12,99 H118", "url(#gold)", 4)
         + "".join(circle(x, 109, 4, "#240e02", "url(#gold)", 2.4) for x in (38, 54, 70, 86, 100))
@@ -146,7 +146,7 @@ def air_balloon(colors=("#ff5a5a", "#ffd23a", "#3ab0f0")):
         lobes
         + shape("M65,4 Q122,8 122,48 Q114,72 82,88 H48 Q16,72 8,48 Q8,8 65,4 Z", "none", INK, 4.4)
         + '<path d="M65,4 Q122,8 122,48 Q114,72 82,88 H70 Q104,56 65,4 Z" fill="#24101c" opacity="0.16"/>'
-        + ellipse(34, 34, 9, 16, "#fff", opacity=0.6).replace("/>", ' transform="rotate(26 34 34)"/>')
+        + ellipse(34, 34, 9, 16, "#fff", opacity=0.6, turn=26)
         + curve("M50,88 L54,106 M80,88 L76,106 M65,88 V104", "#5c3410", 3)
         + rounded(46, 85, 38, 7, 3, "url(#gold)", "#5d2a04", 3)
         + rounded(48, 104, 34, 22, 5, "#d8954c", "#44200a", 4)
@@ -160,16 +160,15 @@ def balloons():
             f'<g transform="rotate({turn} {x} {y})">'
             + shape(
                 (
-                    f"M{x},{y - 30} Q{x + 27},{y - 28} {x + 25},{y} Q{x + 20},{y + 22} {x},{y + 30} Q{x - 20},{y + 22} {x - 25},{y} Q{x - 27},{y - 28} {x},{y - 30} Z"
+                    f"M{x},{y - 30} Q{x + 27},{y - 28} {x + 25},{y} Q{x + 20},{y + 22} {x},{y + 30}"
+                    f" Q{x - 20},{y + 22} {x - 25},{y} Q{x - 27},{y - 28} {x},{y - 30} Z"
                 ),
                 f"url(#{name})",
                 INK,
                 3.8,
             )
             + shape(f"M{x - 5},{y + 37} L{x},{y + 29} L{x + 5},{y + 37} Z", f"url(#{name})", INK, 3)
-            + ellipse(x - 10, y - 12, 5, 9, "#fff", opacity=0.75).replace(
-                "/>", f' transform="rotate(24 {x - 10} {y - 12})"/>'
-            )
+            + ellipse(x - 10, y - 12, 5, 9, "#fff", opacity=0.75, turn=24)
             + "</g>"
         )
 
@@ -198,7 +197,7 @@ def carriage():
             circle(x, 105, 18, "none", "#5d2a04", 8)
             + circle(x, 105, 18, "none", "#ffd24a", 3.6)
             + "".join(
-                curve(f"M{x},105 L{x + 16 * math.cos(a):.1f},{105 + 16 * math.sin(a):.1f}", "#b86c0c", 3)
+                curve(f"M{x},105 L{on_circle(x, 105, 16, a)}", "#b86c0c", 3)
                 for a in (math.tau * i / 8 for i in range(8))
             )
             + circle(x, 105, 5, "url(#gold)", "#5d2a04", 2.6)

@@ -2,7 +2,7 @@
 import math
 
 from draw import at, ball, coin, rounded, shape, star, symbol, text
-from motifs import both, circle, curve, ellipse, shine
+from motifs import both, circle, curve, ellipse, on_circle, shine
 from sheets import alone, gradients
 
 INK = "#24101c"
@@ -46,6 +46,7 @@ def gem(kind, corners, table=0.56):
             f'<path d="{path((corner, corners[after], inner[after], inner[i]))}" fill="{"#fff" if lit > 0 else edge}"'
             f' opacity="{abs(lit) * (0.62 if lit > 0 else 0.5):.2f}"/>'
         )
+    below = (inner[1][0] + inner[-1][0]) / 2, (inner[1][1] + inner[-1][1]) / 2
     lines = "".join(f"M{a[0]:.1f},{a[1]:.1f} L{b[0]:.1f},{b[1]:.1f} " for a, b in zip(corners, inner))
     return alone(
         gradients(stone=(light, middle, dark), table=(light, middle))
@@ -55,9 +56,7 @@ def gem(kind, corners, table=0.56):
             + shape(path(inner), "url(#table)", "#fff", 1.6)
             + curve(lines, "#fff", 1.6, 0.55)
             + f'<path d="{path(inner)}" fill="#fff" opacity="0.18"/>'
-            + "<path"
-            f' d="{path((inner[-1], inner[0], inner[1], ((inner[1][0] + inner[-1][0]) / 2, (inner[1][1] + inner[-1][1]) / 2)))}"'
-            ' fill="#fff" opacity="0.5"/>'
+            + f'<path d="{path((inner[-1], inner[0], inner[1], below))}" fill="#fff" opacity="0.5"/>'
             + shape(path(corners), "none", edge, 4)
             + sparkle((corners[0][0] + 8, corners[0][1] + 8, 11), (104, 96, 7))
         )
@@ -336,9 +335,7 @@ def perfume():
         rounded(50, 22, 30, 18, 3, "url(#gold)", "#5d2a04", 3.6)
         + ball(65, 14, 13, "purpleBall", "#2c0452")
         + shape("M30,40 H100 L118,62 V106 Q118,124 100,124 H30 Q12,124 12,106 V62 Z", "url(#scent)", "#5c0a3a", 4.4)
-        + shape("M38,52 H92 L104,68 V102 Q104,112 94,112 H36 Q26,112 26,102 V68 Z", "#fff", "none", 0).replace(
-            "/>", ' opacity="0.35"/>'
-        )
+        + shape("M38,52 H92 L104,68 V102 Q104,112 94,112 H36 Q26,112 26,102 V68 Z", "#fff", "none", 0, opacity=0.35)
         + rounded(38, 72, 54, 26, 4, "#fffdf6", "#a8641a", 2.6)
         + curve("M46,85 H84", "#c03c80", 4)
         + curve("M20,70 V98", "#fff", 5, 0.85)
@@ -369,15 +366,15 @@ def lamp():
 def crystal_ball():
     return (
         gradients(stand=("#e0a060", "#8c4c1c", "#44200a"))
-        + '<radialGradient id="mist" cx="0.4" cy="0.32" r="0.78"><stop offset="0" stop-color="#ffffff"/><stop'
-        ' offset="0.3" stop-color="#c8d8ff"/><stop offset="0.7" stop-color="#8a4ae8"/><stop offset="1"'
+        + '<radialGradient id="mist" cx="0.4" cy="0.32" r="0.78"><stop offset="0" stop-color="#ffffff"/>'
+        '<stop offset="0.3" stop-color="#c8d8ff"/><stop offset="0.7" stop-color="#8a4ae8"/><stop offset="1"'
         ' stop-color="#2c0a74"/></radialGradient>'
         + symbol(
             shape("M30,98 H100 Q102,110 112,122 H18 Q28,110 30,98 Z", "url(#stand)", "#240e02", 4)
             + circle(65, 56, 50, "url(#mist)", "#1c0650", 4.4)
             + curve("M34,66 Q48,48 66,62 Q82,76 98,56 M40,82 Q56,70 74,82", "#fff", 5, 0.4)
             + f'<path d="{star(76, 44, 17, 5, 4)} {star(48, 70, 9, 3, 4)}" fill="#fff"/>'
-            + ellipse(44, 32, 14, 8, "#fff", opacity=0.85).replace("/>", ' transform="rotate(-35 44 32)"/>')
+            + ellipse(44, 32, 14, 8, "#fff", opacity=0.85, turn=-35)
             + curve("M34,104 H96", "url(#gold)", 6)
         )
     )
@@ -509,8 +506,8 @@ def shield_and_sword():
         + circle(65, 114, 7, "url(#gold)", "#5d2a04", 3)
     )
     return gradients(steel=("#ffffff", "#d0daf0", "#7a8ab0")) + symbol(
-        f'<g transform="rotate(45 65 65) translate(0 12)">{blade}</g><g transform="rotate(-45 65 65) translate(0'
-        f' 12)">{blade}</g>'
+        f'<g transform="rotate(45 65 65) translate(0 12)">{blade}</g><g transform="rotate(-45 65 65) translate(0 12)">'
+        f"{blade}</g>"
         + shape("M65,26 Q84,38 104,36 Q108,92 65,118 Q22,92 26,36 Q46,38 65,26 Z", "url(#gold)", "#5d2a04", 4)
         + shape("M65,37 Q80,46 94,45 Q96,86 65,106 Z", "url(#red)", "#5c000c", 2)
         + shape("M65,37 Q50,46 36,45 Q34,86 65,106 Z", "url(#blue)", "#0b3f9c", 2)
@@ -692,8 +689,7 @@ def cannon():
         + circle(48, 96, 27, "#a8622c", "#2c1204", 4.4)
         + circle(48, 96, 19, "#e8a868", "#2c1204", 3)
         + "".join(
-            curve(f"M48,96 L{48 + 18 * math.cos(a):.1f},{96 + 18 * math.sin(a):.1f}", "#6c3414", 4.4)
-            for a in (math.tau * i / 8 for i in range(8))
+            curve(f"M48,96 L{on_circle(48, 96, 18, a)}", "#6c3414", 4.4) for a in (math.tau * i / 8 for i in range(8))
         )
         + circle(48, 96, 7, "url(#gold)", "#5d2a04", 3)
         + "".join(

@@ -19,45 +19,6 @@ using Scene = DidedeRavoSceneLayer;
 
 static const Size cellFrame{165, 165};
 
-static const ClassicSlotMachine samurai{
-    .prefix = "DidedeRavo",
-    .symbols = {{"Icon1"},
-                {"Icon2"},
-                {"Icon3"},
-                {"Icon4"},
-                {"Icon5"},
-                {"Icon6", {"didederavo/icon6/%02d.png", 60, 23}},
-                {"Icon7", {"didederavo/icon7/%02d.png", 21, 23}},
-                {"Icon8", {"didederavo/icon8/%02d.png", 96, 23}},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard"},
-                {"Split", {"didederavo/iconSplit/%02d.png", 44, 23}}},
-    .highPayRules = {"Wolf", "Tiger", "Dragon", "Helmet "},
-    .position = {{178, 110}, {120, 164}},
-    .size = {{780, 459}, {780, 468}},
-    .iconSize = {{153, 153}, {156, 156}},
-    .margins = {{28, 44}, {28, 44}},
-    .bonus = {.win = {"didederavo/iconBonus/%04d.png", 32, 23}, .seconds = 2},
-    .scatter = {.win = {"didederavo/iconFreeSpins/%02d.png", 78, 23}, .seconds = 2},
-    .showsFramesWithScatter = true,
-    .anticipation = {.stoppingGap = 2,
-                     .foreground = {"didederavo/goingCrazy/%02d.png", 9, 15},
-                     .foregroundScale = {1.25f, 1.11f}},
-    .lines = {.pictureFormat = "didederavo/lines/%02d.png", .seconds = 1.5f, .hidesSymbolsBelow = true},
-    .foreground = {.film = {.framePathFormat = "didederavo/chain/normal/%02d.png",
-                            .framesCount = 30,
-                            .framesPerSecond = 30,
-                            .size = cellFrame}},
-    .winValue = {.font = {.fontName = "Lightmorning.ttf",
-                          .fontSize = 32,
-                          .fillColor = {255, 204, 0},
-                          .stroke = {.enabled = true, .color = {5, 5, 5}, .size = 1.3f}}},
-    .winPopups = {.mega = 2913},
-};
-
-Scene::DidedeRavoSceneLayer() : Base(samurai) {}
-
 bool Scene::isScatterRound() const {
     return getGameplayEngine()->isScatterRound();
 }
@@ -127,7 +88,7 @@ Sprite* Scene::createIconSplitSprite(int reel, int row) {
     constexpr unsigned jumps = 5;
     const auto* name = getPictureName(getLotteryFromTheLastLotteriesReceived(reel, row));
     const std::string whole = name ? name->getText() : "";
-    const std::string ending = whole.substr(std::min(whole.size(), std::string_view(samurai.prefix).size()));
+    const std::string ending = whole.substr(std::min(whole.size(), std::string_view(getGamePrefix()).size()));
     auto* icon = getResourceProvider()->createSprite("split/DidedeRavoSplit" + ending + ".png");
     if (!icon || !icon->getDisplayFrame())
         return Sprite::create();

@@ -6,8 +6,6 @@
 /// show: swords cut the last one in two. In free rounds it stays on the last reel. Wild cards fill their reels.
 class DidedeRavoSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    DidedeRavoSceneLayer();
-
     // ---- The split symbol
 
     Pairs* getSplitCoordinates() const { return getCoordinates(LotteryKind::Split); }

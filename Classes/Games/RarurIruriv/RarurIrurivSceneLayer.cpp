@@ -11,28 +11,6 @@ using engine::String;
 using Base = ClassicSlotMachineSceneLayer;
 using Scene = RarurIrurivSceneLayer;
 
-/// The symbols and the machine stand in the game's description.
-static const ClassicSlotMachine disco{
-    .margins = {{34, 28}, {30, 100}},
-    .bonus = {.seconds = 3.2f, .landed = {"raruriruriv_game/higlitedIcons/Bonus_higlited.png"}},
-    .scatter = {.seconds = 3.2f, .landed = {"raruriruriv_game/higlitedIcons/Scatter_higlited.png"}},
-    .anticipation = {.stoppingGap = 2},
-    .lines = {.pictureFormat = "raruriruriv_game/Line_%04d.png", .seconds = 1.6f},
-    .foreground = {.film = {.framePathFormat = "raruriruriv_game/frame/%03d.png",
-                            .framesCount = 19,
-                            .firstFrame = 0,
-                            .repeats = false},
-                   .size = {{148 * 1.13f, 126 * 1.13f}}},
-    .winValue = {.font = {.fontName = "Action Is.ttf",
-                          .fontSize = 36,
-                          .fillColor = {255, 255, 0},
-                          .stroke = {.enabled = true, .outer = true, .color = {91, 0, 0}, .size = 1.5f}},
-                 .place = ClassicSlotMachine::WinValue::LastCell,
-                 .pulses = false},
-};
-
-Scene::RarurIrurivSceneLayer() : Base(disco) {}
-
 // ---- Wild cards are called after their multipliers
 
 static constexpr const char* wildCard = "RarurIrurivWildCard";

@@ -5,8 +5,6 @@
 /// Disco Night: a disco. Wild cards multiply the wins that they are part of, and show by how much.
 class RarurIrurivSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    RarurIrurivSceneLayer();
-
     // ---- Wild cards are called after their multipliers
 
     engine::String* getRandomIconName(int reel) const override;
@@ -14,6 +12,10 @@ public:
 
     // ---- The lines of a win
 
+    /// Symbols without a film are lit, too.
+    engine::Sprite* getFrameAnimationIcon(int reel, int row) override {
+        return ConfigurableSlotMachineBasedSceneLayer::getFrameAnimationIcon(reel, row);
+    }
     engine::Node* getWinningLineWinValueAnimationContainerNode(const WinningLine* line) override;
     void showBonusAnimation() override;
     GAME_SETTING_OVERRIDE(int, getSufficientSequenceCounterForMultipleInARowWin, getInt, 5, "Game",

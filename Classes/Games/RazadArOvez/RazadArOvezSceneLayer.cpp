@@ -19,50 +19,6 @@ using engine::Sprite;
 using engine::String;
 using Scene = RazadArOvezSceneLayer;
 
-static Film filmOf(const char* frames, int count, bool repeats = true) {
-    return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = 25, .repeats = repeats};
-}
-
-static const Film landed{
-    .framePathFormat = "razadarovez/iconStopping/%04d.png", .framesCount = 16, .framesPerSecond = 30, .repeats = false};
-
-static const ClassicSlotMachine manor{
-    .prefix = "RazadArOvez",
-    .symbols = {{"Icon1"},
-                {"Icon2"},
-                {"Icon3"},
-                {"Icon4"},
-                {"Icon5"},
-                {"Icon6", filmOf("razadarovez/iconGhost/%04d.png", 60)},
-                {"Icon7", filmOf("razadarovez/iconInvisibleMan/%04d.png", 60)},
-                {"Icon8", filmOf("razadarovez/iconSkeleton/%04d.png", 60)},
-                {"Icon9", filmOf("razadarovez/iconWitch/%04d.png", 60)},
-                {"Icon10", filmOf("razadarovez/iconVampire/%04d.png", 60)},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", filmOf("razadarovez/iconWild/%04d.png", 60)}},
-    .highPayRules = {"Dracula", "Invisible Man", "Ghost", "Witch", "Skeleton"},
-    .position = {{175, 97}, {62, 90}},
-    .size = {{788, 468}, {897, 532}},
-    .margins = {{88, 52}, {92, 52}},
-    .bonus = {.win = filmOf("razadarovez/iconBonus/%04d.png", 60, false), .landed = landed},
-    .scatter = {.win = filmOf("razadarovez/iconFreeSpins/%04d.png", 50, false), .seconds = 2, .landed = landed},
-    .anticipation = {.foreground = {"razadarovez/goingCrazyReel/%04d.png", 3, 9},
-                     .foregroundScale = {1.1f, 1.1f},
-                     .showsOnFollowingReels = true},
-    .lines = {.pictureFormat = "razadarovez/lines/%02d.png",
-              .seconds = 2,
-              .hidesSymbolsBelow = true,
-              .bonusLineShows = true},
-    .foreground = {.film = filmOf("razadarovez/iconHighlight/%04d.png", 15, false), .size = {{227.5f, 198.5f}}},
-    .winValue = {.font = {.fontName = "FearlessVampireKiller.ttf",
-                          .fontSize = 34,
-                          .fillColor = {255, 251, 0},
-                          .stroke = {.enabled = true, .color = engine::colors::black, .size = 1.5f}}},
-    .winPopups = {.mega = 15, .fade = 0}};
-
-Scene::RazadArOvezSceneLayer() : Base(manor) {}
-
 // ---- The lower reels
 
 float Scene::getLowering() const {

@@ -6,8 +6,6 @@
 /// game comes.
 class RazadArOvezSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    RazadArOvezSceneLayer();
-
 #define MANOR_REELS(Name, missing) GAME_SETTING(float, get##Name, getFloat, missing, "Game", "SlotMachine", #Name)
 
     // ---- The lower reels

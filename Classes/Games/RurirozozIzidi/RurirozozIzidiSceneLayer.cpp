@@ -31,46 +31,6 @@ static constexpr int places = 5, roundsOfBar = 2;
 static constexpr const char *infinity = "VozovarevIcon2", *scatter = "VozovarevScatter";
 static const ByDevice<engine::Size> filmSize{{183, 255}, {169.8f, 255}};
 
-static Film film(const char* frames) {
-    return {.framePathFormat = frames, .framesCount = 50, .framesPerSecond = 23, .size = filmSize};
-}
-
-static const ClassicSlotMachine egypt{
-    .prefix = "Vozovarev",
-    .symbols = {{"Icon1", film("rurirozozizidi/iconSquare/%04d.png")},
-                {"Icon2", film("rurirozozizidi/iconInfinity/%04d.png")},
-                {"Icon3", film("rurirozozizidi/iconCircle/%04d.png")},
-                {"Icon4", film("rurirozozizidi/iconEye/%04d.png")},
-                {"Icon5", film("rurirozozizidi/iconEagle/%04d.png")},
-                {"Icon6", film("rurirozozizidi/iconImhotep/%04d.png")},
-                {"Icon7", film("rurirozozizidi/iconIsis/%04d.png")},
-                {"Icon8", film("rurirozozizidi/iconAnubis/%04d.png")},
-                {"Icon9", film("rurirozozizidi/iconPharaoh/%04d.png")},
-                {"Icon10", film("rurirozozizidi/iconVozovarev/%04d.png")},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", film("rurirozozizidi/iconWild/%04d.png")}},
-    .highPayRules = {"Isis", "Anubis", "Pharaoh", "Vozovarev", "Imhotep"},
-    .position = {{152, 105}, {126, 146}},
-    .size = {{830, 459}, {770, 459}},
-    .iconSize = {{166, 212}, {154, 212}},
-    .margins = {{28, 36}, {28, 36}},
-    .bonus = {.win = film("rurirozozizidi/iconBonus/%04d.png"), .seconds = 2},
-    .scatter = {.win = film("rurirozozizidi/iconScatter/%04d.png"), .seconds = 2},
-    .showsFramesWithScatter = true,
-    .anticipation = {.stoppingGap = 2.7f,
-                     .foreground = {"rurirozozizidi/goingCrazy/%04d.png", 10, 15},
-                     .foregroundScale = {1.3f, 1.19f},
-                     .foregroundOffset = {0, 11},
-                     .showsOnFollowingReels = true,
-                     .needsBonusOnEachReel = true},
-    .lines = {.pictureFormat = "rurirozozizidi/lines/%04d.png", .seconds = 2.3f, .framesShowTogether = true},
-    .winValue = {.font = {.fontName = "xerxes-regular.ttf",
-                          .fontSize = 48,
-                          .fillColor = {250, 29, 129},
-                          .stroke = {.enabled = true, .color = {252, 180, 28}, .size = 1.3f}}},
-    .winPopups = {.mega = 2913}};
-
 /// By their tags: parts of the display of free rounds, and of the foreground.
 namespace part {
 constexpr int freeRounds = 3, bar = 40, scatterRounds = 41, barRounds = 42, goal = 43;
@@ -79,8 +39,7 @@ constexpr int gold = 2527, money = 2526;
 }  // namespace part
 
 Scene::RurirozozIzidiSceneLayer()
-    : Base(egypt),
-      bar(addPart<SymbolBar>(*this, SymbolBar::Bar{.symbol = infinity, .places = places, .beginsAnew = true})) {}
+    : bar(addPart<SymbolBar>(*this, SymbolBar::Bar{.symbol = infinity, .places = places, .beginsAnew = true})) {}
 
 // ---- The bar
 

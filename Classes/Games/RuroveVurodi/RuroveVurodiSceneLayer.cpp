@@ -20,51 +20,6 @@ namespace tags {
 constexpr int cowgirl = 3527, winGlow = 1120, tumbleweed = 1245;
 }
 
-static Film filmOf(const char* frames, int count, float framesPerSecond = 23) {
-    return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = framesPerSecond};
-}
-
-static const ClassicSlotMachine west{
-    .prefix = "RuroveVurodi",
-    .symbols = {{"Icon1"},
-                {"Icon2"},
-                {"Icon3"},
-                {"Icon4"},
-                {"Icon5"},
-                {"Icon6", filmOf("rurovevurodi/icon6/%04d.png", 60)},
-                {"Icon7", filmOf("rurovevurodi/icon7/%04d.png", 60)},
-                {"Icon8", filmOf("rurovevurodi/icon8/%04d.png", 86)},
-                {"Icon9", filmOf("rurovevurodi/icon9/%04d.png", 60)},
-                {"Icon10", filmOf("rurovevurodi/icon10/%04d.png", 60)},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", filmOf("rurovevurodi/iconWild/%04d.png", 39)}},
-    .highPayRules = {"Sheriff", "Bank teller", "Black Girl", "Redhead", "Blonde"},
-    .position = {{152, 105}, {96, 150}},
-    .size = {{830, 459}},
-    .margins = {{28, 44}, {28, 44}},
-    .bonus = {.win = filmOf("rurovevurodi/iconBonus/%04d.png", 50), .seconds = 3.5f},
-    .scatter = {.win = filmOf("rurovevurodi/iconFreeSpins/%04d.png", 19), .seconds = 1.7f},
-    .showsFramesWithScatter = true,
-    .anticipation = {.stoppingGap = 3.2f,
-                     .foreground = filmOf("rurovevurodi/goingCrazy/%04d.png", 13, 15),
-                     .foregroundScale = {237.5f / 166, 525.0f / 459},
-                     .showsOnFollowingReels = true},
-    .lines = {.pictureFormat = "rurovevurodi/lines/%04d.png", .seconds = 1.5f, .hidesSymbolsBelow = true},
-    .foreground = {.film = filmOf("rurovevurodi/chain/%04d.png", 47, 30), .size = {{295, 280}}},
-    .winValue = {.font = {.fontName = "Brandoll Thunderbirds Are GO!.ttf",
-                          .fontSize = 48,
-                          .fillColor = {255, 204, 0},
-                          .stroke = {.enabled = true, .color = {5, 5, 5}, .size = 1.3f}}},
-    .winPopups = {.mega = 2913, .fade = 0},
-    .tablet = {.winField = tags::winGlow,
-               .winFilm = {.framePathFormat = "rurovevurodi/winGlow/%04d.png",
-                           .framesCount = 51,
-                           .framesPerSecond = 50,
-                           .firstFrame = 0}}};
-
-Scene::RuroveVurodiSceneLayer() : Base(west) {}
-
 Sprite* Scene::getCowgirl() const {
     return engine::cast<Sprite>(getChild(getForegroundLayer(), tags::cowgirl));
 }

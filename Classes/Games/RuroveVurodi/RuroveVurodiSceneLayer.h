@@ -6,8 +6,6 @@
 /// bonus symbols, and in free rounds she shoots symbols wild.
 class RuroveVurodiSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    RuroveVurodiSceneLayer();
-
     // ---- The cowgirl
 
     enum class GirlAnimType { Win = 1, Shooting = 2, ReelGun = 3 };

@@ -26,41 +26,6 @@ using engine::String;
 using Base = ClassicSlotMachineSceneLayer;
 using Scene = RuzeruZuzaSceneLayer;
 
-static Film filmOf(const char* frames, int count, bool repeats = true) {
-    return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = 30, .repeats = repeats};
-}
-
-/// The machine's place and size stand in the configuration.
-static const ClassicSlotMachine sea{
-    .prefix = "RuzeruZuza",
-    .symbols = {{"Icon1", filmOf("ruzeruzuza/animation/Icon1/%02d.png", 70)},
-                {"Icon2", filmOf("ruzeruzuza/animation/Icon2/%02d.png", 70)},
-                {"Icon3", filmOf("ruzeruzuza/animation/Icon3/%02d.png", 70)},
-                {"Icon4", filmOf("ruzeruzuza/animation/Icon4/%02d.png", 70)},
-                {"Icon5", filmOf("ruzeruzuza/animation/Icon5/%02d.png", 70)},
-                {"Icon6", filmOf("ruzeruzuza/animation/Icon6/%02d.png", 70)},
-                {"Icon7", filmOf("ruzeruzuza/animation/Icon7/%02d.png", 70)},
-                {"Icon8", filmOf("ruzeruzuza/animation/Icon8/%02d.png", 70)},
-                {"Icon9", filmOf("ruzeruzuza/animation/Icon9/%02d.png", 70)},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", filmOf("ruzeruzuza/animation/WildCard/%02d.png", 70)}},
-    .margins = {{28, 78}, {28, 136}},
-    .bonus = {.win = filmOf("ruzeruzuza/animation/Bonus/%02d.png", 50, false), .seconds = 2, .reels = {0, 4}},
-    .scatter = {.win = filmOf("ruzeruzuza/animation/Scatter/%02d.png", 60, false), .seconds = 2},
-    .anticipation = {.stoppingGap = 2},
-    .lines = {.pictureFormat = "ruzeruzuza/line/%02d.png",
-              .seconds = 1.8f,
-              .secondsTogether = 1,
-              .hidesSymbolsBelow = true},
-    .foreground = {.film = {"ruzeruzuza/animation/frame/%02d.png", 60, 15}},
-    .winValue = {.font = {.fontName = "AG_Cooper.ttf",
-                          .fontSize = 40,
-                          .fillColor = {255, 255, 0},
-                          .stroke = {.enabled = true, .color = {80, 49, 2}, .size = 2}},
-                 .pulses = false},
-    .winPopups = {.mega = 15, .fade = 0}};
-
 static constexpr CollectedScatters::Texts texts{
     .title = "ruzeruzuza_confirmation_AreYouSure",
     .message = "ruzeruzuza_confirmation_Details",
@@ -73,7 +38,7 @@ namespace part {
 constexpr int message = 333, intro = 366, logo = 450, mist = 490, pearls = 500, shell = 550;
 }
 
-Scene::RuzeruZuzaSceneLayer() : Base(sea), scatters(addPart<CollectedScatters>(*this, pearlsCount, texts)) {}
+Scene::RuzeruZuzaSceneLayer() : scatters(addPart<CollectedScatters>(*this, pearlsCount, texts)) {}
 
 Node* Scene::getPart(int tag) const {
     return getForegroundLayer() ? getForegroundLayer()->getChildByTag(tag) : nullptr;

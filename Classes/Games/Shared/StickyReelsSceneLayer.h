@@ -11,9 +11,8 @@
 /// and -1 for the one of the free rounds. Meanwhile the bet can't be raised above that of the last round.
 class StickyReelsSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    StickyReelsSceneLayer(const ClassicSlotMachine& look, const StickyReels& reels)
-        : ClassicSlotMachineSceneLayer(look),
-          sticky(reels),
+    explicit StickyReelsSceneLayer(const StickyReels& reels)
+        : sticky(reels),
           betLock(this, reels.betNotice, [this] { return areThereAnyActiveStickyWildReels(); }) {}
 
     // ---- Which reels are wild

@@ -15,44 +15,8 @@ using engine::String;
 using Base = ClassicSlotMachineSceneLayer;
 using Scene = VareVidovSceneLayer;
 
-/// The size is that on phones.
-static Film filmOf(const char* frames, int count, float width, bool repeats = true) {
-    constexpr float height = 155, tabletFactor = 1.6f;
-    return {.framePathFormat = frames,
-            .framesCount = count,
-            .framesPerSecond = 25,
-            .repeats = repeats,
-            .size = {{width, height}, {width * tabletFactor, height * tabletFactor}}};
-}
-
 static const Film rush{
     .framePathFormat = "varevidov/going_crazy/%02d.png", .framesCount = 49, .framesPerSecond = 30, .repeats = false};
-
-static const ClassicSlotMachine city{.prefix = "VareVidov",
-                                     .symbols = {{"Icon1"},
-                                                 {"Icon2"},
-                                                 {"Icon3"},
-                                                 {"Icon4"},
-                                                 {"Icon5"},
-                                                 {"Icon6", filmOf("VareVidov_LaptopGirl_%02d.png", 66, 195, false)},
-                                                 {"Icon7", filmOf("VareVidov_Tobrik_%02d.png", 75, 278, false)},
-                                                 {"Icon8", filmOf("VareVidov_Lawyer_%02d.png", 66, 166, false)},
-                                                 {"Icon9", filmOf("VareVidov_Varnel_%02d.png", 80, 164, false)},
-                                                 {"Icon10", filmOf("VareVidov_Slut_%02d.png", 66, 164)},
-                                                 {"Bonus"},
-                                                 {"Scatter"},
-                                                 {"WildCard", filmOf("VareVidov_WildCard_%02d.png", 30, 165)}},
-                                     .position = {{68, 115}, {406, 388}},
-                                     .size = {{830, 446}, {1350, 722}},
-                                     .iconSize = {{164, 155}, {262.4f, 248}},
-                                     .margins = {{26, 26}, {42, 240}},
-                                     .bonus = {.win = filmOf("VareVidov_bonus_%02d.png", 41, 167), .seconds = 2},
-                                     .scatter = {.win = filmOf("VareVidov_scatter_%02d.png", 32, 165), .seconds = 2},
-                                     .anticipation = {.foreground = rush, .foregroundScale = {2.12f, 1.2f}},
-                                     .frameFormat = "VareVidov_frame_%02d.png",
-                                     .sounds = {.winPlaysWithLines = true}};
-
-Scene::VareVidovSceneLayer() : Base(city) {}
 
 // ---- Lines
 

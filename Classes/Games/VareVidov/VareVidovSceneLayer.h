@@ -6,11 +6,9 @@
 /// A guest looks out of a poster while the game is loaded.
 extern const PicturePreload redarOrIviDidiPreload;
 
-/// City of Style: a night out among rich people. The configuration says which large wins have a popup.
+/// City of Style: a night out among rich people.
 class VareVidovSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    VareVidovSceneLayer();
-
     // ---- Lines
 
     engine::Sprite* getLine(const WinningLine* line) override;
@@ -27,15 +25,6 @@ public:
 
     void startGoingCrazyAnimation(int reel) override;
     void stopGoingCrazyAnimation() override;
-
-    // ---- Popups of large wins
-
-    bool hasBigWin() const override { return ConfigurableSlotMachineBasedSceneLayer::hasBigWin(); }
-    bool hasMegaWin() const override { return ConfigurableSlotMachineBasedSceneLayer::hasMegaWin(); }
-    bool hasEpicWin() const override { return ConfigurableSlotMachineBasedSceneLayer::hasEpicWin(); }
-    int getWinPopupTag(WinPopupKind kind) const override {
-        return ConfigurableSlotMachineBasedSceneLayer::getWinPopupTag(kind);
-    }
 
     Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 1)}; }
 

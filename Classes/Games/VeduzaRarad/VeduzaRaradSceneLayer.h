@@ -7,7 +7,6 @@ class ScatterChoice;
 /// Safari Climb: a safari. Before free rounds the player picks the animal that leads them.
 class VeduzaRaradSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    VeduzaRaradSceneLayer();
     ~VeduzaRaradSceneLayer() override;
 
     void showScatterWelcome() override;

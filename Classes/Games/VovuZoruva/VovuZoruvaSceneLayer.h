@@ -5,8 +5,6 @@
 /// Happy Farm: the farm. Its animals move when they win, and the hens lead to the henhouse.
 class VovuZoruvaSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    VovuZoruvaSceneLayer();
-
     /// Fast rounds have no music of their own.
     engine::String* getBackgroundMusicFreeRound() override;
     void setPayTableVisible(bool visible) override;

@@ -8,7 +8,6 @@
 /// before the first one, which waits for it, and turns at the start of each other.
 class VozevuvAzudoSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    VozevuvAzudoSceneLayer();
     bool init(GameController* controller) override;
 
     // ---- The chained wild card

@@ -28,63 +28,6 @@ static Film filmOf(const char* frames, int count, float framesPerSecond) {
     return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = framesPerSecond};
 }
 
-static const ClassicSlotMachine laboratory{
-    .prefix = "VuvividovOvuv",
-    .symbols = {{"Icon1"},
-                {"Icon2"},
-                {"Icon3"},
-                {"Icon4"},
-                {"Icon5", filmOf("vuvividovovuv/animation/Icon5/%02d.png", 100, 20)},
-                {"Icon6", filmOf("vuvividovovuv/animation/Icon6/%02d.png", 100, 20)},
-                {"Icon7", filmOf("vuvividovovuv/animation/Icon7/%02d.png", 100, 20)},
-                {"Icon8", filmOf("vuvividovovuv/animation/Icon8/%02d.png", 100, 20)},
-                {"Icon9", filmOf("vuvividovovuv/animation/Icon9/%02d.png", 100, 20)},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", filmOf("vuvividovovuv/animation/WildCard/%02d.png", 100, 20)}},
-    .highPayRules = {"Skeleton ", "Femalestein", "Frankenstein", "Assistant", "Scientist"},
-    .position = {{145, 110}, {259, 165}},
-    .size = {{845, 453}},
-    .mistOpacity = 100,
-    .margins = {{28, 44}, {28, 44}},
-    .bonus = {.win = filmOf("vuvividovovuv/animation/Bonus/%02d.png", 45, 30), .seconds = 3.5f},
-    .scatter = {.win = filmOf("vuvividovovuv/animation/Scatter/%02d.png", 45, 30), .seconds = 2},
-    .anticipation = {.stoppingGap = 2},
-    .lines = {.pictureFormat = "vuvividovovuv/line/%02d.png",
-              .seconds = 2,
-              .secondsTogether = 1.2f,
-              .secondsAlone = 2.5f,
-              .fade = 0.05f,
-              .hidesSymbolsBelow = true},
-    .foreground = {.film = filmOf("vuvividovovuv/animation/Frame/%02d.png", 100, 30), .size = {{230, 210}}},
-    .winPopups = {.big = 16, .mega = 15, .fade = 0.5f},
-    .sounds = {.increaseLines = "vuvividovovuv_increaseLines.wav",
-               .decreaseLines = "vuvividovovuv_decreaseLines.wav",
-               .increaseBet = "vuvividovovuv_increaseBet.wav",
-               .decreaseBet = "vuvividovovuv_decreaseBet.wav",
-               .increaseAutoPlayRounds = "vuvividovovuv_changeAutoplayRoundsCount.wav",
-               .decreaseAutoPlayRounds = "vuvividovovuv_changeAutoplayRoundsCount.wav",
-               .openPayTable = "vuvividovovuv_openPayTable.wav",
-               .closePayTable = "vuvividovovuv_closePayTable.wav",
-               .nextPayTablePage = "vuvividovovuv_payTablePageControlButton.wav",
-               .previousPayTablePage = "vuvividovovuv_payTablePageControlButton.wav",
-               .reelStops = "vuvividovovuv_stopReel.wav",
-               .goingCrazy = "vuvividovovuv_goingCrazy.wav",
-               .allLines = "vuvividovovuv_regularWin.wav",
-               .bonusAnimation = "vuvividovovuv_bonusWin.wav",
-               .scatterAnimation = "vuvividovovuv_scatterWin.wav",
-               .freeRoundsSummary = "vuvividovovuv_scatterSummary.wav",
-               .openAutoplayPanel = "vuvividovovuv_autoplayPanelOpenClose.wav",
-               .linesByPayRule = {{"Skeleton ", "vuvividovovuv_icon5.wav"},
-                                  {"Femalestein", "vuvividovovuv_icon6.wav"},
-                                  {"Frankenstein", "vuvividovovuv_icon7.wav"},
-                                  {"Assistant", "vuvividovovuv_icon8.wav"},
-                                  {"Scientist", "vuvividovovuv_icon9.wav"}},
-               .musicOfNormalRounds = {"vuvividovovuv_normalRounds1.mp3", "vuvividovovuv_normalRounds2.mp3"},
-               .musicOfFreeRounds = "vuvividovovuv_freeRounds.mp3"}};
-
-Scene::VuvividovOvuvSceneLayer() : Base(laboratory) {}
-
 // ---- Flashes
 
 Point Scene::getLightningSourcePosition(Source source) const {

@@ -8,8 +8,6 @@ struct PictureWinPopup;
 /// symbols that become wild cards.
 class VuvividovOvuvSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    VuvividovOvuvSceneLayer();
-
     // ---- Flashes
 
     MACHINE_LAYER(LightningLayer, 22)

@@ -24,59 +24,11 @@ static const Film turquoiseFrame{.framePathFormat = "vuvozadaror/frame_turquoise
                                  .firstFrame = 0,
                                  .size = frameSize};
 
-static const ClassicSlotMachine fairyTale{
-    .prefix = "VuvozadAror",
-    .symbols = {{"Icon1"},
-                {"Icon2"},
-                {"Icon3"},
-                {"Icon4"},
-                {"Icon5"},
-                {"Icon6", {"vuvozadaror/icon_6/Icon6_%04d.png", 42, 28}},
-                {"Icon7", {"vuvozadaror/icon_7/Icon7_%04d.png", 41, 27}},
-                {"Icon8", {"vuvozadaror/icon_8/Icon8_%04d.png", 40, 26}},
-                {"Icon9", {"vuvozadaror/icon_9/Icon9_%04d.png", 46, 30}},
-                {"Icon10", {"vuvozadaror/icon_10/Icon10_%04d.png", 46, 30}},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", {"vuvozadaror/wild/Wild_%04d.png", 37, 24}}},
-    .highPayRules = {"Cinderella", "Prince", "Stepmother", "Sisters", "Guard"},
-    .position = {{152, 108}, {96, 151}},
-    .size = engine::Size{5 * iconSize.width, 3 * iconSize.height},
-    .iconSize = iconSize,
-    .margins = {{28, 44}, {28, 44}},
-    .bonus = {.win = {"vuvozadaror/bonus/Bonus_%04d.png", 43, 28},
-              .seconds = 2,
-              .landed = {.framePathFormat = "vuvozadaror/shine/Shine_%03d.png",
-                         .framesCount = 20,
-                         .framesPerSecond = 30,
-                         .repeats = false}},
-    .scatter = {.win = {"vuvozadaror/free_spins/FreeSpins_%04d.png", 48, 32},
-                .seconds = 2,
-                .landed = {.framePathFormat = "vuvozadaror/shine/Shine_%03d.png",
-                           .framesCount = 20,
-                           .framesPerSecond = 30,
-                           .repeats = false}},
-    .anticipation = {.stoppingGap = 2, .foreground = {"vuvozadaror/going_crazy/%02d.png", 6, 12}},
-    .lines = {.pictureFormat = "vuvozadaror/Line_%04d.png", .seconds = 1.5f},
-    .foreground = {.film = {.framePathFormat = "vuvozadaror/frame_pink/frame_pink_%03d.png",
-                            .framesCount = 6,
-                            .framesPerSecond = 12,
-                            .firstFrame = 0,
-                            .size = frameSize}},
-    .winValue = {.font = {.fontName = "SeriesOrbit.ttf",
-                          .fontSize = 36,
-                          .fillColor = {255, 251, 0},
-                          .stroke = {.enabled = true, .color = {66, 36, 2}, .size = 2}}},
-    .winPopups = {.mega = 6100},
-};
-
 /// In the foreground layer.
 namespace tag {
 constexpr int caption = 7000, kisses = 7100, transformations = 7300, fairy = 7400, freeRounds = 7600, retrigger = 7700,
               fireworks = 7800;
 }
-
-Scene::VuvozadArorSceneLayer() : Base(fairyTale) {}
 
 void Scene::createGUI() {
     Base::createGUI();

@@ -7,8 +7,6 @@
 /// good fairy turns a reel wild before it spins.
 class VuvozadArorSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    VuvozadArorSceneLayer();
-
     // ---- Kisses
 
     bool hasKisses() const override { return true; }

@@ -28,57 +28,6 @@ static Film filmOf(const char* frames, int count, Size size = {}) {
 static const Film barrel = filmOf("vuvuzidodir/animation/WildCard/%02d.png", 24);
 static const Film explosion = filmOf("vuvuzidodir/animation/Explosion/%03d.png", 23);
 
-static const ClassicSlotMachine pirates{
-    .prefix = "VuvuzidOdir",
-    .symbols = {{"Icon1"},
-                {"Icon2"},
-                {"Icon3"},
-                {"Icon4"},
-                {"Icon5"},
-                {"Icon6", filmOf("vuvuzidodir/animation/Icon6/%03d.png", 27, {151, 164})},
-                {"Icon7", filmOf("vuvuzidodir/animation/Icon7/%03d.png", 18, {182, 194})},
-                {"Icon8", filmOf("vuvuzidodir/animation/Icon8/%03d.png", 29, {151, 199})},
-                {"Icon9", filmOf("vuvuzidodir/animation/Icon9/%03d.png", 47, {249, 201})},
-                {"Icon10", filmOf("vuvuzidodir/animation/Icon10/%03d.png", 13, {163, 199})},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard"}},
-    .position = {{200, 112}, {144, 139}},
-    .size = {{5 * cellSize.width, 3 * cellSize.height}},
-    .iconSize = {{166, 174}},
-    .mistOpacity = 191,
-    .margins = {{30, 50}, {30, 92}},
-    .bonus = {.win = {.framePathFormat = "vuvuzidodir/animation/Bonus/%03d.png",
-                      .framesCount = 11,
-                      .framesPerSecond = 1 / 0.09f,
-                      .size = {{172, 206}}},
-              .seconds = 1.8f},
-    .scatter = {.win = filmOf("vuvuzidodir/animation/Scatter/%03d.png", 40, {198, 198}), .seconds = 2},
-    .anticipation = {.stoppingGap = 2,
-                     .foreground = {"vuvuzidodir/animation/GoingCrazy/continue/%02d.png", 3, 1 / 0.09f},
-                     .foregroundScale = {1.05f, 1.03f}},
-    .lines = {.seconds = 1, .secondsTogether = 0.6f, .fade = 0.05f},
-    .winPopups = {.mega = 15, .fade = 0.5f},
-    .sounds = {.increaseLines = "vuvuzidodir_betPlus.wav",
-               .decreaseLines = "vuvuzidodir_betMinus.wav",
-               .increaseAutoPlayRounds = "vuvuzidodir_autoplayRoundsPlusMinus.wav",
-               .decreaseAutoPlayRounds = "vuvuzidodir_autoplayRoundsPlusMinus.wav",
-               .openPayTable = "vuvuzidodir_payTable.wav",
-               .closePayTable = "vuvuzidodir_payTableBack.wav",
-               .nextPayTablePage = "vuvuzidodir_payTableNextButton.wav",
-               .previousPayTablePage = "vuvuzidodir_payTablePreviousButton.wav",
-               .reelStops = "vuvuzidodir_stopReel.wav",
-               .goingCrazy = "vuvuzidodir_goingCrazyMode.wav",
-               .allLines = "vuvuzidodir_allWinningLines.wav",
-               .megaWin = "vuvuzidodir_megaWin.wav",
-               .bonusAnimation = "vuvuzidodir_bonus.wav",
-               .scatterAnimation = "vuvuzidodir_scatter.wav",
-               .freeRoundsSummary = "vuvuzidodir_scatterSummary.wav",
-               .musicOfNormalRounds = {"vuvuzidodir_backgroundMusicRoundNormal.mp3"},
-               .musicOfFreeRounds = "vuvuzidodir_backgroundMusicRoundFree.mp3"}};
-
-Scene::VuvuzidOdirSceneLayer() : Base(pirates) {}
-
 bool Scene::init(GameController* controller) {
     if (!Base::init(controller))
         return false;
@@ -315,7 +264,7 @@ void Scene::startGoingCrazyAnimation(int reel) {
     Base::startGoingCrazyAnimation(reel);
     if (auto* light = engine::cast<Sprite>(getChild(getGoingCrazyAnimationLayer(), reel))) {
         light->stopAllActions();
-        light->runAction(createFilms(begin, pirates.anticipation.foreground, light));
+        light->runAction(createFilms(begin, getLook().anticipation.foreground, light));
     }
 }
 

@@ -7,7 +7,6 @@
 /// shows the player his free rounds.
 class VuvuzidOdirSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    VuvuzidOdirSceneLayer();
     bool init(GameController* controller) override;
 
     // ---- Planks behind the symbols; beyond the outer reels, too

@@ -29,51 +29,6 @@ static constexpr int teapotTag = 1234;
 static constexpr int aboveAll = std::numeric_limits<int>::max();
 static constexpr Size cellSize{147, 147}, iconSize{149, 149}, frameSize{159, 158};  // they overlap
 
-/// Plays once; 25 frames a second.
-static Film filmOf(const char* frames, int count, float width = iconSize.width) {
-    return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = 25, .repeats = false, .width = width};
-}
-
-static const ClassicSlotMachine wonderland{
-    .prefix = "Wonderland",
-    .symbols = {{"Icon1"},
-                {"Icon2"},
-                {"Icon3"},
-                {"Icon4"},
-                {"Icon5"},
-                {"Icon6", filmOf("wonderland/iconAnimations/TT/TT_%04d.png", 46)},
-                {"Icon7", filmOf("wonderland/iconAnimations/Rabbit/Rabbit_%04d.png", 74)},
-                {"Icon8", filmOf("wonderland/iconAnimations/Caterpillar/Caterpillar_%04d.png", 96)},
-                {"Icon9", filmOf("wonderland/iconAnimations/Hatter/Hatter_%04d.png", 58)},
-                {"Icon10", filmOf("wonderland/iconAnimations/Alice/Alice_%04d.png", 89)},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", filmOf("wonderland/iconAnimations/WildCard/WildCard_%04d.png", 126)}},
-    .position = {{109, 116}, {135, 155}},
-    .size = {{5 * cellSize.width, 3 * cellSize.height}},
-    .iconSize = {iconSize},
-    .bonus = {.win = filmOf("wonderland/iconAnimations/Bonus/Bonus_%04d.png", 55), .seconds = 2.5f},
-    .scatter = {.win = filmOf("wonderland/iconAnimations/Scatter/Scatter_%04d.png", 44, 390), .seconds = 2},
-    .anticipation = {.stoppingGap = 2},
-    .lines = {.seconds = 2.5f, .secondsTogether = 1.2f, .fade = 0.05f},
-    .winPopups = {.mega = 3, .fade = 0},
-    .sounds = {.increaseLines = "wonderland_increase.wav",
-               .decreaseLines = "wonderland_decrease.wav",
-               .openPayTable = "wonderland_payTable.wav",
-               .stopRound = "wonderland_stopRoundAnimation.wav",
-               .reelStops = "wonderland_reelStop.wav",
-               .wildCardAppeared = "wonderland_wildCardAppeared.wav",
-               .bonusAppeared = "wonderland_bonusAppeared.wav",
-               .win = "wonderland_win.wav",
-               .allLines = "",
-               .bonusAnimation = "wonderland_bonusAnimation.wav",
-               .scatterAnimation = "wonderland_scatterAnimation.wav",
-               .freeRoundsSummary = "wonderland_scatterSummary.wav",
-               .musicOfNormalRounds = {"wonderland_backgroundMusicRoundNormal.mp3"},
-               .musicOfFreeRounds = "wonderland_backgroundMusicRoundFree.mp3"}};
-
-Scene::WonderlandSceneLayer() : Base(wonderland) {}
-
 // ---- The lines and the cells of a win
 
 /// Of the pictures' middles, from the top of a tablet's layout.

@@ -15,8 +15,6 @@ class WonderlandSceneLayer : public ClassicSlotMachineSceneLayer,
                              public ThrowingItemsBoardLayerDelegate,
                              public ThrowingItemsBoardLayerDataSource {
 public:
-    WonderlandSceneLayer();
-
     // ---- The lines and the cells of a win
 
     engine::Sprite* getLine(const WinningLine* line) override;

@@ -15,55 +15,6 @@ using engine::SetVisible;
 using Base = ClassicSlotMachineSceneLayer;
 using Scene = ZarAzoroVavuvuSceneLayer;
 
-static Film filmOf(const char* frames, int count) {
-    return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = 30};
-}
-
-/// A glow over a special symbol.
-static const Film landed{.framePathFormat = "zarazorovavuvu/animation/iconGlow/05_%04d.png",
-                         .framesCount = 12,
-                         .framesPerSecond = 30,
-                         .firstFrame = 0,
-                         .repeats = false};
-
-static const ClassicSlotMachine gangsters{
-    .prefix = "RovovUdoziz",
-    .symbols = {{"Icon-13"},
-                {"Icon-12"},
-                {"Icon-11"},
-                {"Icon-10"},
-                {"Icon-9"},
-                {"Icon-8"},
-                {"Icon-7"},
-                {"Icon-6"},
-                {"Icon-5"},
-                {"Icon-4"},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", filmOf("zarazorovavuvu/animation/WildCard/%02d.png", 90)}},
-    .highPayRules = {"Cop", "Boss", "Young Gangster", "BlondeGirl", "Bald Gangster"},
-    .position = {{155, 110}, {97, 136}},
-    .size = {{830, 459}},
-    .iconSize = {{166, 153}},
-    .margins = {{30, 30}, {30, 112}},
-    .bonus = {.win = filmOf("zarazorovavuvu/animation/Bonus/%02d.png", 55), .seconds = 2, .landed = landed},
-    .scatter = {.win = filmOf("zarazorovavuvu/animation/Scatter/%02d.png", 50), .seconds = 2, .landed = landed},
-    .showsFramesWithScatter = true,
-    .anticipation = {.stoppingGap = 41 / 30.0f,
-                     .foreground = filmOf("zarazorovavuvu/animation/goingCrazy/%02d.png", 41),
-                     .foregroundScale = {190 / 166.0f, 495 / 459.0f},
-                     .showsOnFollowingReels = true},
-    .lines = {.pictureFormat = "zarazorovavuvu/line/%02d.png", .secondsAlone = 1.2f},
-    .foreground = {.film = filmOf("zarazorovavuvu/animation/frame/%02d.png", 90), .size = {{262, 250}}},
-    .winValue = {.font = {.fontName = "MadisonSquare.ttf",
-                          .fontSize = 40,
-                          .fillColor = {255, 236, 150},
-                          .stroke = {.enabled = true, .color = {20, 10, 30}, .size = 3}},
-                 .pulses = false},
-    .winPopups = {.big = 16, .mega = 15, .epic = 14, .fade = 0}};
-
-Scene::ZarAzoroVavuvuSceneLayer() : Base(gangsters) {}
-
 // ---- Lines blink twice
 
 static engine::Action* blinkTwice(float seconds) {

@@ -5,8 +5,6 @@
 /// Swing Town: Gangsters. In scatter rounds the five best symbols stand for all others, and say so.
 class ZarAzoroVavuvuSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    ZarAzoroVavuvuSceneLayer();
-
     // ---- "WILD" on symbols, on the reels and over winning ones
 
     MACHINE_LAYER(WildCardAnimationLayer, 13)

@@ -7,8 +7,6 @@
 /// over the reels of winning wild cards.
 class ZariDedevSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    ZariDedevSceneLayer();
-
     // ---- Free rounds
 
     void handleScatter() override;

@@ -14,68 +14,9 @@ using engine::Sprite;
 using engine::String;
 using Scene = ZuraraDevorUdeveSceneLayer;
 
-static constexpr Size phone{797, 454}, tablet{830, 458};
 static constexpr int reels = 5, rows = 3;
 
-/// In cells.
-static ByDevice<Size> sizeOf(float width, float height) {
-    return {{phone.width / reels * width, phone.height / rows * height},
-            {tablet.width / reels * width, tablet.height / rows * height}};
-}
-
-static Film filmOf(const char* frames, int count, float width, float height) {
-    return {.framePathFormat = frames,
-            .framesCount = count,
-            .framesPerSecond = 20,
-            .size = sizeOf(width / 332, height / 306)};
-}
-
-static const Film landed{.framePathFormat = "zuraradevorudeve/animation/iconGlow/05_%04d.png",
-                         .framesCount = 12,
-                         .framesPerSecond = 30,
-                         .firstFrame = 0,
-                         .repeats = false};
-static const ClassicSlotMachine beach{
-    .prefix = "ZuraraDevorUdeve",
-    .symbols = {{"Icon1"},
-                {"Icon2"},
-                {"Icon3"},
-                {"Icon4"},
-                {"Icon5"},
-                {"Icon6"},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", filmOf("zuraradevorudeve/animation/WildCard/%02d.png", 40, 406, 394)},
-                {"Icon7", filmOf("zuraradevorudeve/animation/icon7/%02d.png", 29, 496, 1008)},
-                {"Icon8", filmOf("zuraradevorudeve/animation/icon8/%02d.png", 29, 496, 1008)},
-                {"Icon9", filmOf("zuraradevorudeve/animation/icon9/%02d.png", 26, 496, 1008)},
-                {"Icon10", filmOf("zuraradevorudeve/animation/icon10/%02d.png", 26, 496, 1008)}},
-    .highPayRules = {"BlondeDude", "BlondeGirl", "HawaiiDude", "HawaiiGirl"},
-    .position = {{169, 110}, {268, 149}},
-    .size = {phone, tablet},
-    .margins = ClassicSlotMachine::Margins{28, 44},
-    .bonus = {.win = filmOf("zuraradevorudeve/animation/Bonus/%02d.png", 40, 345, 325), .seconds = 2, .landed = landed},
-    .scatter = {.win = filmOf("zuraradevorudeve/animation/Scatter/%02d.png", 40, 385, 306),
-                .seconds = 2,
-                .landed = landed},
-    .anticipation = {.stoppingGap = 1.8f,
-                     .foreground = {.framePathFormat = "zuraradevorudeve/animation/goingCrazy/%02d.png",
-                                    .framesCount = 54,
-                                    .framesPerSecond = 30},
-                     .foregroundScale = {210 / 83.0f, 640 / 153.0f / rows}},
-    .lines = {.pictureFormat = "zuraradevorudeve/line/%02d.png",
-              .seconds = 1.2f,
-              .secondsTogether = 0.8f,
-              .fade = 0.1f,
-              .hidesSymbolsBelow = true},
-    .foreground = {.film = filmOf("zuraradevorudeve/animation/frame/%02d.png", 10, 392, 366)},
-    .winPopups = {.mega = 15, .fade = 0},
-    .tablet = {
-        .winField = 150,
-        .winFilm = {
-            .framePathFormat = "zuraradevorudeve/animation/win/%02d.png", .framesCount = 16, .framesPerSecond = 30}}};
-
-Scene::ZuraraDevorUdeveSceneLayer() : Base(beach), passing(reels) {}
+Scene::ZuraraDevorUdeveSceneLayer() : passing(reels) {}
 Scene::~ZuraraDevorUdeveSceneLayer() = default;
 
 // ---- The dancers

@@ -12,45 +12,6 @@ using engine::String;
 using Base = ClassicSlotMachineSceneLayer;
 using Scene = ZuveVuvaSceneLayer;
 
-static Film filmOf(const char* frames, int count) {
-    return {.framePathFormat = frames, .framesCount = count, .framesPerSecond = 30};
-}
-
-static const ClassicSlotMachine mine{
-    .prefix = "ZuveVuva",
-    .symbols = {{"Icon1"},
-                {"Icon2"},
-                {"Icon3"},
-                {"Icon4"},
-                {"Icon5"},
-                {"Icon6", filmOf("zuvevuva/animation/Icon6/%02d.png", 90)},
-                {"Icon7", filmOf("zuvevuva/animation/Icon7/%02d.png", 90)},
-                {"Icon8", filmOf("zuvevuva/animation/Icon8/%02d.png", 90)},
-                {"Icon9", filmOf("zuvevuva/animation/Icon9/%02d.png", 90)},
-                {"Icon10", filmOf("zuvevuva/animation/Icon10/%02d.png", 90)},
-                {"Bonus"},
-                {"Scatter"},
-                {"WildCard", filmOf("zuvevuva/animation/WildCard/%02d.png", 90)}},
-    .highPayRules = {"Baby", "Son", "Daugther", "Grandfather", "Grandmother"},
-    .position = {{100, 110}, {225, 153}},
-    .size = {{760, 456}, {790, 474}},
-    .iconSize = {{152, 152}, {158, 158}},
-    .margins = {{26, 26}, {26, 128}},
-    .bonus = {.win = filmOf("zuvevuva/animation/Bonus/%02d.png", 45), .seconds = 2},
-    .scatter = {.win = filmOf("zuvevuva/animation/Scatter/%02d.png", 50), .seconds = 1.6f},
-    .anticipation = {.stoppingGap = 2,
-                     .foreground = {.framePathFormat = "zuvevuva/animation/goingCrazy/%02d.png",
-                                    .framesCount = 8,
-                                    .framesPerSecond = 30,
-                                    .anchor = {{0.53f, 0.486f}}},
-                     .foregroundScale = {349.0f / 158, 669.0f / 474}},
-    .lines = {.pictureFormat = "zuvevuva/line/%02d.png", .seconds = 1.8f, .secondsTogether = 1},
-    .foreground = {.film = filmOf("zuvevuva/animation/frame/%02d.png", 90),
-                   .size = {{235, 245}},
-                   .anchor = {0.16f, 0.18f}},
-    .winPopups = {.mega = 15, .fade = 0},
-    .tablet = {.winField = 150, .winFilm = filmOf("zuvevuva/animation/win/%02d.png", 45)}};
-
 static constexpr CollectedScatters::Texts texts{
     .title = "zuvevuva_confirmation_are_you_sure",
     .message = "zuvevuva_confirmation_details",
@@ -58,7 +19,7 @@ static constexpr CollectedScatters::Texts texts{
     .cancel = "zuvevuva_confirmation_no",
 };
 
-Scene::ZuveVuvaSceneLayer() : Base(mine), scatters(addPart<CollectedScatters>(*this, GoldDepot::platesCount, texts)) {}
+Scene::ZuveVuvaSceneLayer() : scatters(addPart<CollectedScatters>(*this, GoldDepot::platesCount, texts)) {}
 Scene::~ZuveVuvaSceneLayer() = default;
 
 // ---- The depot

@@ -27,38 +27,18 @@ using Scene = ClassicSlotMachineSceneLayer;
 
 // ---- The machine
 
-const char* Scene::getGamePrefix() const {
-    return isConfigured() ? Base::getGamePrefix() : look.prefix;
-}
-
-engine::Array* Scene::lazyIconNames() const {
-    if (isConfigured())
-        return Base::lazyIconNames();
-    auto* names = engine::Array::create();
-    for (const auto& symbol : look.symbols)
-        names->addObject(String::createWithFormat("%s%s", look.prefix, symbol.name));
-    return names;
-}
-
-Point Scene::getSlotMachinePosition() const {
-    return hasPlace() ? choose(look.position) : Base::getSlotMachinePosition();
-}
-
-Size Scene::getSlotMachineSize() const {
-    return hasPlace() ? choose(look.size) : Base::getSlotMachineSize();
+bool Scene::init(GameController* controller) {
+    look = ClassicSlotMachine(*controller->getGameConfiguration());
+    return Base::init(controller);
 }
 
 Size Scene::getIconSize() const {
-    const Size size = hasPlace() ? choose(look.iconSize) : Base::getIconSize();
+    const Size size = Base::getIconSize();
     return size.width > 0 ? size : getCellSize();
 }
 
 Point Scene::getFramePosition(int reel, int row) {
     return look.frameFormat ? PlainBase::getFramePosition(reel, row) : getIconPosition(reel, row);
-}
-
-int Scene::getMistOpacity() const {
-    return look.mistOpacity != 0 ? look.mistOpacity : Base::getMistOpacity();
 }
 
 float Scene::getControlBarHeight() const {
@@ -70,7 +50,7 @@ float Scene::getControlBarHeight() const {
 }
 
 void Scene::fitBetweenBars() {
-    const auto margins = choose(look.margins);
+    const auto& margins = look.margins;
     if (margins.below <= 0 && margins.above <= 0)
         return;
     const auto heightOf = [this](float y) { return getGameLayer()->getPositionY() + y * getGameLayer()->getScaleY(); };
@@ -124,8 +104,7 @@ Sprite* Scene::createLandedAnimation(const Film& film) const {
 }
 
 Sprite* Scene::createEffect(const ClassicSlotMachine::CellEffect& effect) const {
-    const Size size = choose(effect.size), usual = isConfigured() ? getAnimatedIconSize() : getIconSize();
-    Sprite* sprite = createFilm(effect.film, size.width > 0 ? size : usual);
+    Sprite* sprite = createFilm(effect.film, effect.size.width > 0 ? effect.size : getIconSize());
     if (sprite)
         sprite->setAnchorPoint(effect.anchor);
     return sprite;
@@ -133,7 +112,7 @@ Sprite* Scene::createEffect(const ClassicSlotMachine::CellEffect& effect) const 
 
 Point Scene::getIconBackgroundAnimationPosition(int reel, int row) {
     const Size cell = getCellSize();
-    return getIconPosition(reel, row) - Point{cell.width, cell.height} * 0.5f + choose(look.background.offset);
+    return getIconPosition(reel, row) - Point{cell.width, cell.height} * 0.5f + look.background.offset;
 }
 
 // ---- The lines of a win
@@ -185,17 +164,8 @@ bool Scene::isSpecialWinningLine(const WinningLine* line) const {
 
 void Scene::showWinningLinesAnimation() {
     Base::showWinningLinesAnimation();
-    if (look.sounds.winPlaysWithLines)
+    if (look.lines.winSounds)
         playSound(getSoundWin());
-}
-
-void Scene::playLineSound(int index) const {
-    if (look.sounds.linesByPayRule.empty())
-        return Base::playLineSound(index);
-    const auto* line = getWinningLine(index);
-    for (const auto& [payRule, file] : look.sounds.linesByPayRule)
-        if (line && line->getPayRule() && line->getPayRule()->getText() == payRule)
-            playSound(soundNamed(file));
 }
 
 // ---- Winning cells
@@ -206,13 +176,13 @@ Sprite* Scene::getFrame(const WinningLine* line) {
 }
 
 Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
-    if (isConfigured())
-        return Base::getFrameAnimationIcon(reel, row);
     const auto* symbol = getLotteryFromTheLastLotteriesReceived(reel, row);
-    const auto place = static_cast<std::size_t>(symbol ? getIconTag(symbol->getName()) : -1);
-    if (place >= look.symbols.size())
+    const std::string_view name = symbol && symbol->getName() ? symbol->getName()->getText() : "",
+                           prefix = getGamePrefix();
+    const auto found = look.symbols.find(name.starts_with(prefix) ? name.substr(prefix.size()) : name);
+    if (found == look.symbols.end())
         return nullptr;
-    Film film = look.symbols[place].win;
+    Film film = found->second;
     if (allLinesShow && look.lines.symbolsStandStillTogether)
         film.framesCount = 0;
     return createFilm(film, getIconSize());
@@ -223,9 +193,9 @@ Node* Scene::getWinningLineWinValueAnimationContainerNode(const WinningLine* lin
     constexpr float growth = 1.2f;
     const auto& value = look.winValue;
     const auto* cells = line && !value.font.fontName.empty() ? getCoordinates(line) : nullptr;
-    const int place = value.place == value.MiddleReel
-                          ? middleReel
-                          : (line ? getSequenceStartIndex(line) + getSequenceCounter(line) - 1 : -1);
+    const int place = !value.isInLastCell ? middleReel
+                      : line              ? getSequenceStartIndex(line) + getSequenceCounter(line) - 1
+                                          : -1;
     if (!cells || place < 0 || place >= cells->count())
         return nullptr;
     const auto [reel, row] = cells->at(place);
@@ -238,11 +208,11 @@ Node* Scene::getWinningLineWinValueAnimationContainerNode(const WinningLine* lin
 }
 
 Node* Scene::createBonusAnimation() {
-    return isConfigured() ? Base::createBonusAnimation() : createFilm(look.bonus.win, getIconSize());
+    return createFilm(look.bonus.win, getIconSize());
 }
 
 Node* Scene::createScatterAnimation() {
-    return isConfigured() ? Base::createScatterAnimation() : createFilm(look.scatter.win, getIconSize());
+    return createFilm(look.scatter.win, getIconSize());
 }
 
 // ---- Reels that go crazy
@@ -319,31 +289,20 @@ void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
 
 // ---- What a win leads to
 
-bool Scene::isHighIcon(const String* payRule) const {
-    if (isConfigured())
-        return Base::isHighIcon(payRule);
-    const auto& rules = look.highPayRules;
-    return payRule && std::find(rules.begin(), rules.end(), payRule->getText()) != rules.end();
-}
-
-bool Scene::hasOwnWinPopups() const {
-    return !isConfigured() || look.winPopups.big != 0 || look.winPopups.mega != 0 || look.winPopups.epic != 0;
-}
-
 bool Scene::hasBigWin() const {
-    return hasOwnWinPopups() ? look.winPopups.big != 0 : Base::hasBigWin();
+    return look.winPopups.areOwn ? look.winPopups.big != 0 : Base::hasBigWin();
 }
 
 bool Scene::hasMegaWin() const {
-    return hasOwnWinPopups() ? look.winPopups.mega != 0 : Base::hasMegaWin();
+    return look.winPopups.areOwn ? look.winPopups.mega != 0 : Base::hasMegaWin();
 }
 
 bool Scene::hasEpicWin() const {
-    return hasOwnWinPopups() ? look.winPopups.epic != 0 : Base::hasEpicWin();
+    return look.winPopups.areOwn ? look.winPopups.epic != 0 : Base::hasEpicWin();
 }
 
 int Scene::getWinPopupTag(WinPopupKind kind) const {
-    if (!hasOwnWinPopups())
+    if (!look.winPopups.areOwn)
         return Base::getWinPopupTag(kind);
     switch (kind) {
         case WinPopupKind::Big:
@@ -364,39 +323,31 @@ void Scene::slotMachineStopped(::SlotMachineLayer* machine) {
 
 // ---- Sounds
 
-String* Scene::soundNamed(const char* file) {
-    return *file ? String::create(file) : nullptr;
-}
-
 static const char* textOf(const String* text) {
     return text ? text->getCString() : nullptr;
 }
 
 const char* Scene::getAutoplayPanelOpenSoundName() const {
-    return look.sounds.openAutoplayPanel ? look.sounds.openAutoplayPanel
-                                         : textOf(getAudioFileName("sound for open autoplay panel"));
+    return textOf(getAudioFileName("sound for open autoplay panel"));
 }
 
 const char* Scene::getAutoplayPanelCloseSoundName() const {
-    return look.sounds.closeAutoplayPanel ? look.sounds.closeAutoplayPanel
-                                          : textOf(getAudioFileName("sound for close autoplay panel"));
+    return textOf(getAudioFileName("sound for close autoplay panel"));
 }
 
 String* Scene::getBackgroundMusicNormalRound() {
-    const auto& music = look.sounds.musicOfNormalRounds;
+    const auto& music = look.musicOfNormalRounds;
     return music.empty() ? Base::getBackgroundMusicNormalRound()
                          : String::create(music[static_cast<std::size_t>(engine::lrand48()) % music.size()]);
 }
 
 String* Scene::getBackgroundMusicFreeRound() {
-    return look.sounds.musicOfFreeRounds ? String::create(look.sounds.musicOfFreeRounds)
-                                         : Base::getBackgroundMusicFreeRound();
+    return look.musicOfFreeRounds ? String::create(look.musicOfFreeRounds) : Base::getBackgroundMusicFreeRound();
 }
 
 void Scene::play() {
     Base::play();
-    if (look.sounds.spinButton)
-        playSound(soundNamed(look.sounds.spinButton));
+    playSound(getAudioFileName("sound for spin button"));
 }
 
 // ---- Only on tablets
@@ -462,8 +413,8 @@ LogoHintsData Scene::lazyLogoHintsData() const {
 }
 
 LogoHints& Scene::getLogoHints() {
-    static std::map<std::string_view, LogoHints> turns;
-    return look.tablet.logoInfo != 0 ? turns[look.prefix] : Base::getLogoHints();
+    static std::map<std::string, LogoHints> turns;
+    return look.tablet.logoInfo != 0 ? turns[getGamePrefix()] : Base::getLogoHints();
 }
 
 void Scene::setAutoplayPanelVisibility(bool visible) {

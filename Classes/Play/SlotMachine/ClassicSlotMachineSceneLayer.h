@@ -3,22 +3,18 @@
 #include "Classes/Play/SlotMachine/ClassicSlotMachine.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
-/// The base of games whose own code says how they look. A game gives a ClassicSlotMachine, which it keeps, and answers
-/// the hooks for what no other one has. Without symbols of its own it takes these from the configuration, with their
-/// films, the machine's place and size, and the popups of large wins.
+/// The base of games with films of their own for symbols, frames and reels that go crazy. The section "Look" of the
+/// configuration says how it looks; see ClassicSlotMachine. A game answers the hooks for what no other one has.
 ///
 /// Where a reel may bring the second bonus or scatter symbol, it runs on with suspense. The reels' layers lie in the
 /// game layer: 1 behind the symbols, 9 behind winning ones, 11 and 16 above.
 class ClassicSlotMachineSceneLayer : public ConfigurableSlotMachineBasedSceneLayer {
 public:
-    explicit ClassicSlotMachineSceneLayer(const ClassicSlotMachine& look) : look(look) {}
+    bool init(GameController* controller) override;
 
     // ---- The machine
 
-    const char* getGamePrefix() const override;
-    engine::Array* lazyIconNames() const override;
-    engine::Point getSlotMachinePosition() const override;
-    engine::Size getSlotMachineSize() const override;
+    /// Without a width it is the cell's.
     engine::Size getIconSize() const override;
     /// The middle of a cell, or its lower left corner in games with frames.
     engine::Point getFramePosition(int reel, int row) override;
@@ -37,7 +33,7 @@ public:
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
     bool isLineHeard(int iteration) const override { return iteration == 0; }
-    bool shouldHideSymbolUnderAnimation(int, int) const override { return look.lines.hidesSymbolsBelow; }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return look.lines.hideSymbolsBelow; }
     bool isAnimatingAllWinningLinesSimultaneously() const { return allLinesShow; }
     bool shouldRemoveSpecialWinningLines() const override { return !look.lines.bonusLineShows; }
     /// That of the bonus.
@@ -47,7 +43,6 @@ public:
     float getDidFinishWinningLinesAnimationDelay() const override {
         return SlotMachineBasedGameSceneLayer::getDidFinishWinningLinesAnimationDelay();
     }
-    void playLineSound(int line) const override;
 
     // ---- Winning cells
 
@@ -74,7 +69,7 @@ public:
     engine::Node* createScatterAppearedAnimation() override { return createLandedAnimation(look.scatter.landed); }
     float getBonusAnimationDuration() const override { return look.bonus.seconds; }
     float getScatterAnimationDuration() const override { return look.scatter.seconds; }
-    bool needToShowFramesDuringScatterAnimation() const override { return look.showsFramesWithScatter; }
+    bool needToShowFramesDuringScatterAnimation() const override { return look.framesShowWithScatter; }
 
     // ---- Reels that go crazy
 
@@ -90,7 +85,6 @@ public:
 
     // ---- What a win leads to
 
-    bool isHighIcon(const engine::String* payRule) const override;
     bool hasBigWin() const override;
     bool hasMegaWin() const override;
     bool hasEpicWin() const override;
@@ -102,12 +96,6 @@ public:
 
     // ---- Sounds
 
-#define CLASSIC_SOUND_GETTER(name, getter)                                                                         \
-    engine::String* getter() const override {                                                                      \
-        return look.sounds.name ? soundNamed(look.sounds.name) : ConfigurableSlotMachineBasedSceneLayer::getter(); \
-    }
-    CLASSIC_SOUNDS(CLASSIC_SOUND_GETTER)
-#undef CLASSIC_SOUND_GETTER
     const char* getAutoplayPanelOpenSoundName() const override;
     const char* getAutoplayPanelCloseSoundName() const override;
     engine::String* getBackgroundMusicNormalRound() override;
@@ -133,10 +121,7 @@ protected:
     static T choose(const ByDevice<T>& value) {
         return isTablet() ? value.tablet : value.phone;
     }
-    /// Whether the table says where the reels are.
-    bool hasPlace() const {
-        return choose(look.size).width > 0;
-    }
+    const ClassicSlotMachine& getLook() const { return look; }
     /// Null for a film without frames in the sheets.
     engine::Sprite* createFilm(const Film& film, engine::Size place) const;
     engine::Action* createFilmAction(const Film& film) const;
@@ -144,19 +129,11 @@ protected:
     static engine::Action* blinkAction(float seconds);
 
     void configureLayers() override;
-    int getMistOpacity() const override;
 
 private:
-    /// Whether its symbols are those of the configuration.
-    bool isConfigured() const {
-        return look.symbols.empty();
-    }
-    bool hasOwnWinPopups() const;
     /// The height of the control bar in the scene.
     float getControlBarHeight() const;
     void fitBetweenBars();
-    /// "" is none.
-    static engine::String* soundNamed(const char* file);
     engine::Action* createBlink(float seconds) const;
     engine::Sprite* createEffect(const ClassicSlotMachine::CellEffect& effect) const;
     engine::Sprite* createLandedAnimation(const Film& film) const;
@@ -164,6 +141,6 @@ private:
     void setCrazyEffectsVisible(int reel, bool visible);
     engine::Node* getWinFieldHighlight() const;
 
-    const ClassicSlotMachine& look;
+    ClassicSlotMachine look;
     bool allLinesShow = false;
 };
