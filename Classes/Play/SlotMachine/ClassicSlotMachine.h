@@ -136,5 +136,5 @@ struct ClassicSlotMachine {
     Tablet tablet;
 
 private:
-    StrongPointer<engine::Dictionary> settings;  // has the texts that films point to
+    StrongPointer<engine::Dictionary> section, films;  // have the texts that are pointed to
 };
