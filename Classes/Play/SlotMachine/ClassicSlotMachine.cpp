@@ -67,9 +67,9 @@ void read(const LookSection& section, ClassicSlotMachine::WinPopups& popups) {
 
 ClassicSlotMachine::ClassicSlotMachine(const QuellarGameConfiguration& configuration)
     : section(configuration.getDictionary(nullptr, "Game", "Look")),
-      films(configuration.getDictionary(nullptr, "Game", "SlotMachine", "IconAnimationAssociation")) {
+      machine(configuration.getDictionary(nullptr, "Game", "SlotMachine")) {
     const LookSection look(section.getObject());
-    for (const auto& entry : LookSection(films.getObject())) {
+    for (const auto& entry : LookSection(machine.getObject()).in("IconAnimationAssociation")) {
         const LookSection film(engine::cast<const engine::Dictionary>(entry.value));
         bool isIgnored = false;
         film.read("IsIgnored", isIgnored);

@@ -136,5 +136,5 @@ struct ClassicSlotMachine {
     Tablet tablet;
 
 private:
-    StrongPointer<engine::Dictionary> section, films;  // have the texts that are pointed to
+    StrongPointer<engine::Dictionary> section, machine;  // have the texts that are pointed to
 };
