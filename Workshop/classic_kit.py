@@ -164,7 +164,7 @@ class ClassicGame(Game):
         own = {
             "mist opacity": mist,
             "SlotMachine": self.configured(order, symbol_size, place, high_rules),
-            "Look": merged(drawn, look or {}),
+            "Look": Replaced(merged(drawn, look or {})),
         }
         if audio:
             own["Audio"] = audio

@@ -98,9 +98,9 @@ def entry(value, device, depth=1, merges=True):
             + f"{space}</array>\n"
         )
     if isinstance(value, tuple):
-        value = "{" + ", ".join(f"{number:g}" for number in value) + "}"
+        value = "{" + ", ".join(f"{number:.9g}" for number in value) + "}"
     elif isinstance(value, (bool, float)):
-        value = str(value).lower() if isinstance(value, bool) else f"{value:g}"
+        value = str(value).lower() if isinstance(value, bool) else f"{value:.9g}"
     return f"{space}<string>{escape(str(value))}</string>\n"
 
 

@@ -6,7 +6,7 @@ import math
 
 from classic_kit import ClassicGame
 from draw import button, shape, star, text
-from game_files import merged
+from game_files import Replaced, merged
 from motifs import on_circle
 from sheets import CONTENT, gradients, sheet, shrink
 from slot_kit import LINE_COLORS, win_line
@@ -105,7 +105,8 @@ def sounds(zone, **names):
 
 
 class StickyReelsGame(ClassicGame):
-    """Its best symbol is Icon1, and there are nine of them."""
+    """Its best symbol is Icon1, and there are nine of them. `reels` are the section "StickyReels" of the configuration, see
+    Classes/Games/Shared/StickyReels.h."""
 
     ignored = ()
     SETTINGS = {"General": {"BaseConfigurationFileName": "slots_sticky_reels_configuration.plist"}}
@@ -122,7 +123,7 @@ class StickyReelsGame(ClassicGame):
         "WinPopups": {"Mega": 2427, "Fade": 0.5},
     }
 
-    def __init__(self, zone, prefix, title, colors, own, /, look, settings=None, folder=None, **more):
+    def __init__(self, zone, prefix, title, colors, own, /, look, reels, settings=None, folder=None, **more):
         lines = {"Lines": {"PictureFormat": f"{folder or zone}/line/%02d.png"}}  # drawn below
         super().__init__(
             zone,
@@ -134,7 +135,7 @@ class StickyReelsGame(ClassicGame):
             reel=(160, 460),
             is_best_first=True,
             look=merged(merged(self.LOOK, lines), look),
-            settings=merged(self.SETTINGS, settings or {}),
+            settings=merged(merged(self.SETTINGS, {"Game": {"StickyReels": Replaced(reels)}}), settings or {}),
             folder=folder,
             **more,
         )

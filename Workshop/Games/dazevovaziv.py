@@ -354,6 +354,34 @@ GAME = StickyReelsGame(
             "Anchor": (0.11, 0.1),
         },
     },
+    reels={
+        "WildReel": "dazevovaziv/wildCard/0/0099.png",
+        "WildReelSize": ByDevice((282.2, 455), (282.2, 475)),
+        "Expansion": {
+            "FramePathFormat": "dazevovaziv/wildCard/%d/%%04d.png",
+            "FramesCount": 100,
+            "FirstFrame": 0,
+            "Repeats": False,
+        },
+        "ReelFrame": film("dazevovaziv/stickyGlow/%04d.png", speed=1 / 0.09),
+        "ReelFrameWidth": 0.95,
+        "LinesCoverWildReels": True,
+        "PickerFrame": "dazevovaziv/wildReelPickerFrame.png",
+        "PickerFrameSize": (226, 498),
+        "BetNotice": {
+            "Background": "dazevovaziv/bottom_bar_notification_popup_bg.png",
+            "Anchor": ByDevice((-0.192, 0), (-0.175, 0)),
+        },
+        "Logo": {"Tag": 4812, "IsInForeground": True, "TakesTurnsWithHints": True},
+        "Sounds": {
+            "Frozen": "dazevovaziv_sfx_Frozen_Wild.wav",
+            "Expands": "dazevovaziv_sfx_Expanding_Wild.wav",
+            "Picking": "dazevovaziv_sfx_Scatter_-_choose_reel_to_be_wild2.wav",
+        },
+    },
+    settings={
+        "Game": {"Popup": {"PublishCoupons": {"MultipleInARowShareCouponNameFormat": "RozazaviZurevod%dInARowPublish"}}}
+    },
     audio=heard(
         "dazevovaziv_sfx_%s.wav",
         {

@@ -510,6 +510,21 @@ GAME = StickyReelsGame(
         "MusicOfNormalRounds": ["diziravazur_music_normal_0.mp3", "diziravazur_music_normal_1.mp3"],
         "MusicOfFreeRounds": "diziravazur_music_scatter.mp3",
     },
+    reels={
+        "WildReel": "diziravazur/common/wildReel.png",
+        "WildReelSize": ByDevice((163, 510.6), (157.2, 559.44)),
+        "PickerFrame": "diziravazur/common/wildReelFramePicker.png",
+        "PickerFrameSize": ByDevice((163, 535), (157.2, 504)),
+        "BetNotice": {"CaptionAnchor": (0.5, 0), "CaptionSize": 28},
+        "Logo": {"Tag": 4812, "IsInForeground": True},
+        "Sounds": {
+            "Frozen": "diziravazur_sfx_Frozen_Wild.wav",
+            "Expands": "diziravazur_sfx_Expanding_Wild.wav",
+            "Picking": "diziravazur_StickyWildFlashing.wav",
+            "Picked": "diziravazur_StickyWildPicked.wav",
+            "ReelStopsCutEachOther": True,
+        },
+    },
     audio=heard(
         "diziravazur_%s.wav",
         {

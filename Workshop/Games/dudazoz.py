@@ -417,6 +417,31 @@ GAME = StickyReelsGame(
         "MusicOfNormalRounds": ["dudazoz_music_normal_0.mp3", "dudazoz_music_normal_1.mp3"],
         "MusicOfFreeRounds": "dudazoz_music_scatter.mp3",
     },
+    reels={
+        "WildReel": "dodivivazov/common/wildReel.png",
+        "Expansion": {
+            "FramePathFormat": "dodivivazov/wildCard/%d/%%03d.png",
+            "FramesCount": 125,
+            "FramesPerSecond": 30,
+            "Repeats": False,
+        },
+        "ReelFrame": film("dodivivazov/reelFrame.png"),
+        "LinesCoverWildReels": True,
+        "PickerFrame": "dodivivazov/common/wildReelPickerFrame.png",
+        "PickerFrameSize": ByDevice((226, 498), (175.6, 419.9)),
+        "BetNotice": {
+            "Background": "dodivivazov/common/bottom_bar_notification_popup_bg.png",
+            "Anchor": ByDevice((-0.192, 0), (-0.175, 0)),
+            "CaptionAnchor": (0.5, 0),
+        },
+        "Logo": {"Tag": 12, "TakesTurnsWithHints": True},
+        "Sounds": {
+            "Frozen": "dudazoz_sfx_Frozen_Wild.wav",
+            "Expands": "dudazoz_sfx_Expanding_Wild.wav",
+            "Picking": "dudazoz_sfx_Scatter_–_choose_reel_to_be_wild2.wav",
+            "ReelStopsCutEachOther": True,
+        },
+    },
     audio=heard(
         "dudazoz_sfx_%s.wav",
         {

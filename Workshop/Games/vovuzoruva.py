@@ -375,7 +375,7 @@ GAME = ClassicGame(
         "Lines": {"SymbolsStandStillTogether": True},
         "Foreground": {
             "Film": film("vovuzoruva/chain/chain_%04d.png", speed=30),
-            "Size": ByDevice((216.2749, 210.0640), (220.2311, 211.4583)),
+            "Size": ByDevice(*((w / 5 / 0.75829387, h / 3 / 0.7172414) for w, h in ((820, 452), (835, 455)))),
         },
         "WinValue": {
             "FontName": "Cooper-Italic.ttf",

@@ -824,15 +824,15 @@ GAME = ClassicGame(
         "Scatter": {"speed": 32},
     },
     landed=film(f"{ZONE}/shine/Shine_%03d.png", speed=30, repeats=False),
+    place=[(*BOXES[device][:2], 830.4, 456.72003) for device in BOXES],
+    symbol_size=(166.08, 152.24),
     look={
         "Margins": {"Below": 28, "Above": 44},
         "Bonus": {"Seconds": 2},
         "Scatter": {"Seconds": 2},
         "Anticipation": {"StoppingGap": 2, "Foreground": film(f"{ZONE}/going_crazy/%02d.png", speed=12)},
         "Lines": {"Seconds": 1.5},
-        "Foreground": {
-            "Film": film(f"{ZONE}/frame_pink/frame_pink_%03d.png", speed=12, size=(166.08 * 1.45, 152.24 * 1.45))
-        },
+        "Foreground": {"Film": film(f"{ZONE}/frame_pink/frame_pink_%03d.png", speed=12, size=(240.81601, 220.74802))},
         "WinValue": {
             "FontName": "SeriesOrbit.ttf",
             "FontSize": 36,

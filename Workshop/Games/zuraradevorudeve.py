@@ -753,11 +753,6 @@ SOUNDS = {
 }
 
 
-def in_cells(width, height):
-    """What is so large in pictures where a cell has 332 × 306."""
-    return ByDevice(*((box[2] / 5 * width / 332, box[3] / 3 * height / 306) for box in BOXES.values()))
-
-
 GAME = Beach(
     ZONE,
     "ZuraraDevorUdeve",
@@ -884,11 +879,14 @@ GAME = Beach(
     },
     order=[*(f"Icon{i}" for i in range(1, 7)), "Bonus", "Scatter", "WildCard", *(f"Icon{i}" for i in range(7, 11))],
     plays={
-        name: {"size": in_cells(*size)}
-        for name, size in {"WildCard": (406, 394), "Bonus": (345, 325), "Scatter": (385, 306)}.items()
+        "WildCard": {"size": ByDevice((194.92891, 194.85402), (203, 196.57082))},
+        "Bonus": {"size": ByDevice((165.64157, 160.72984), (172.50002, 162.14597))},
+        "Scatter": {"size": ByDevice((184.84638, 151.33333), (192.5, 152.66667))},
     },
     animations={
-        f"Icon{number}": film(f"{ZONE}/animation/icon{number}/%02d.png", size=in_cells(496, 1008))
+        f"Icon{number}": film(
+            f"{ZONE}/animation/icon{number}/%02d.png", size=ByDevice((238.13974, 498.5098), (248, 502.90198))
+        )
         for number, *_ in DANCERS.values()
     },
     landed=film(f"{ZONE}/animation/iconGlow/05_%04d.png", speed=30, repeats=False),
@@ -902,7 +900,9 @@ GAME = Beach(
             "ForegroundScale": (210 / 83, 640 / 153 / 3),
         },
         "Lines": {"Seconds": 1.2, "SecondsTogether": 0.8, "Fade": 0.1, "HideSymbolsBelow": True},
-        "Foreground": {"Film": film(f"{ZONE}/animation/frame/%02d.png", size=in_cells(392, 366))},
+        "Foreground": {
+            "Film": film(f"{ZONE}/animation/frame/%02d.png", size=ByDevice((188.20721, 181.00653), (195.99998, 182.60132)))
+        },
         "WinPopups": {"Mega": 15, "Fade": 0},
         "Tablet": {"WinField": 150, "WinFilm": film(f"{ZONE}/animation/win/%02d.png", speed=30)},
     },

@@ -5,23 +5,6 @@
 
 using Scene = DazEvovazivSceneLayer;
 
-static const StickyReels stickyReels{.wildReel = "dazevovaziv/wildCard/0/0099.png",
-                                     .wildReelSize = {{282.2f, 455}, {282.2f, 475}},
-                                     .expansion = {"dazevovaziv/wildCard/%01d/%%04d.png", 100, 20, 0, false},
-                                     .reelFrame = {"dazevovaziv/stickyGlow/%04d.png", 140, 1 / 0.09f, 0},
-                                     .reelFrameWidth = 0.95f,
-                                     .linesCoverWildReels = true,
-                                     .pickerFrame = "dazevovaziv/wildReelPickerFrame.png",
-                                     .pickerFrameSize = {{226, 498}},
-                                     .betNotice = {.background = "dazevovaziv/bottom_bar_notification_popup_bg.png",
-                                                   .anchor = {{-0.192f, 0}, {-0.175f, 0}}},
-                                     .logo = {.tag = 4812, .isInForeground = true, .takesTurnsWithHints = true},
-                                     .sounds = {.frozen = "dazevovaziv_sfx_Frozen_Wild.wav",
-                                                .expands = "dazevovaziv_sfx_Expanding_Wild.wav",
-                                                .picking = "dazevovaziv_sfx_Scatter_-_choose_reel_to_be_wild2.wav"}};
-
-DazEvovazivSceneLayer::DazEvovazivSceneLayer() : StickyReelsSceneLayer(stickyReels) {}
-
 engine::Point Scene::getFramePosition(int reel, int row) {
     const engine::Size icon = getIconSize(), all = getSlotMachineSize();
     const float horizontalGap = (all.width - 5 * icon.width) / 4, verticalGap = (all.height - 3 * icon.height) / 2;

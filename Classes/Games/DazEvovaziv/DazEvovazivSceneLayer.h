@@ -5,13 +5,8 @@
 /// All American: the American game. Flags wave beside its reels.
 class DazEvovazivSceneLayer : public StickyReelsSceneLayer {
 public:
-    DazEvovazivSceneLayer();
-
     /// The cells' lower left corners, with the rest of the machine's size between them.
     engine::Point getFramePosition(int reel, int row) override;
-    engine::String* getMultipleInARowCouponName() const override {
-        return engine::String::createWithFormat("RozazaviZurevod%dInARowPublish", howMuchInARow());
-    }
 
 protected:
     void configureLayers() override;

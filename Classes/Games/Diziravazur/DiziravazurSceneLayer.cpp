@@ -10,20 +10,6 @@ using engine::Size;
 using engine::String;
 using Scene = DiziravazurSceneLayer;
 
-static const StickyReels stickyReels{.wildReel = "diziravazur/common/wildReel.png",
-                                     .wildReelSize = {{163, 510.6f}, {157.2f, 559.44f}},
-                                     .pickerFrame = "diziravazur/common/wildReelFramePicker.png",
-                                     .pickerFrameSize = {{163, 535}, {157.2f, 504}},
-                                     .betNotice = {.captionAnchor = {0.5f, 0}, .captionSize = 28},
-                                     .logo = {.tag = 4812, .isInForeground = true},
-                                     .sounds = {.frozen = "diziravazur_sfx_Frozen_Wild.wav",
-                                                .expands = "diziravazur_sfx_Expanding_Wild.wav",
-                                                .picking = "diziravazur_StickyWildFlashing.wav",
-                                                .picked = "diziravazur_StickyWildPicked.wav",
-                                                .reelStopsCutEachOther = true}};
-
-DiziravazurSceneLayer::DiziravazurSceneLayer() : StickyReelsSceneLayer(stickyReels) {}
-
 // ---- The wild card
 
 Node* Scene::createWildCardAnimation(int reel, int row) {

@@ -5,8 +5,6 @@
 /// Beer Festival: the beer festival. A wild card fills its reel with beer.
 class DiziravazurSceneLayer : public StickyReelsSceneLayer {
 public:
-    DiziravazurSceneLayer();
-
     /// The mug pours, and the beer rises, while the round goes on.
     engine::Node* createWildCardAnimation(int reel, int row) override;
     void doUncommonOperationsAfterSlotMachineStopped() override;

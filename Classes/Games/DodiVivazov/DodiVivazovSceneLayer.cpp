@@ -6,25 +6,6 @@
 
 using Scene = DodiVivazovSceneLayer;
 
-static constexpr int megaWinTag = 2427;
-static constexpr float megaWinFade = 0.5f;
-
-static const StickyReels stickyReels{
-    .wildReel = "dodivivazov/common/wildReel.png",
-    .expansion = {"dodivivazov/wildCard/%01d/%%03d.png", 125, 30, 1, false},
-    .reelFrame = {"dodivivazov/reelFrame.png"},
-    .linesCoverWildReels = true,
-    .pickerFrame = "dodivivazov/common/wildReelPickerFrame.png",
-    .pickerFrameSize = {{226, 498}, {175.6f, 419.9f}},
-    .betNotice = {.background = "dodivivazov/common/bottom_bar_notification_popup_bg.png",
-                  .anchor = {{-0.192f, 0}, {-0.175f, 0}},
-                  .captionAnchor = {0.5f, 0}},
-    .logo = {.tag = 12, .takesTurnsWithHints = true},
-    .sounds = {.frozen = "dudazoz_sfx_Frozen_Wild.wav",
-               .expands = "dudazoz_sfx_Expanding_Wild.wav",
-               .picking = "dudazoz_sfx_Scatter_–_choose_reel_to_be_wild2.wav",
-               .reelStopsCutEachOther = true}};
-
 static constexpr PreloadPicture preloadPictures[] = {
     {.name = "bg.png", .place = {0.5f, 0.5f}, .width = 1},
     {.name = "flame/%02d.png", .place = {0.5f, 0.6f}, .height = 0.3f, .anchor = {0.5f, 0.13f}, .frames = {1, 10, 30}},
@@ -37,8 +18,6 @@ const PicturePreload dodiVivazovPreload{preloadPictures,
                                          .fill = {251, 183, 0},
                                          .stroke = {139, 31, 0},
                                          .strokeSize = 0.05f}};
-
-DodiVivazovSceneLayer::DodiVivazovSceneLayer() : StickyReelsSceneLayer(stickyReels) {}
 
 engine::Node* Scene::createStickyWildReelForegroundNode(int reel) {
     const engine::Size size = getReelRect(reel).size;
@@ -53,6 +32,6 @@ engine::Node* Scene::createStickyWildReelForegroundNode(int reel) {
 void Scene::showMegaWinPopup() {
     auto* popup =
         DodiVivazovMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
-    popup->setTag(megaWinTag);
-    locator()->getGUIManager()->presentPopupLayer(popup, megaWinFade, false);
+    popup->setTag(getWinPopupTag(WinPopupKind::Mega));
+    locator()->getGUIManager()->presentPopupLayer(popup, getWinPopupFadeDuration(), false);
 }

@@ -9,8 +9,6 @@ extern const PicturePreload dodiVivazovPreload;
 /// Hero of Sparta: the Greek heroes. Spears rise over a reel that stays wild.
 class DodiVivazovSceneLayer : public StickyReelsSceneLayer {
 public:
-    DodiVivazovSceneLayer();
-
     engine::Node* createStickyWildReelForegroundNode(int reel) override;
     void showMegaWinPopup() override;
 };

@@ -24,6 +24,11 @@ static void playEffect(const char* file) {
     locator()->getAudioEngine()->playSoundEffectGroup(file);
 }
 
+bool Scene::init(GameController* controller) {
+    sticky = StickyReels(*controller->getGameConfiguration());
+    return Base::init(controller);
+}
+
 // ---- Which reels are wild
 
 static constexpr long long noValue = std::numeric_limits<long long>::min();
@@ -77,7 +82,7 @@ void Scene::placeOnReel(Node* node, int reel) const {
 }
 
 Sprite* Scene::createWildReelSprite(int reel) const {
-    const Size size = choose(sticky.wildReelSize);
+    const Size size = sticky.wildReelSize;
     auto* wild = getResourceProvider()->createSprite(sticky.wildReel);
     wild->setSizeScaled(size.width > 0 ? size : getReelRect(reel).size);
     placeOnReel(wild, reel);
@@ -211,7 +216,7 @@ Node* Scene::createWildCardAnimation(int reel, int row) {
     if (sticky.expansion.framePathFormat.empty())
         return nullptr;
     const std::string ofRow = engine::formatText(sticky.expansion.framePathFormat, row);
-    const Size size = choose(sticky.wildReelSize);
+    const Size size = sticky.wildReelSize;
     Film film = sticky.expansion;
     film.framePathFormat = ofRow;
     return createFilm(film, size.width > 0 ? size : getReelRect(reel).size);
@@ -354,7 +359,7 @@ bool Scene::setReelPickerStopButtonTarget() {
 Sprite* Scene::getWildReelPickerFrame() {
     if (!wildReelPickerFrame) {
         wildReelPickerFrame = getResourceProvider()->createSprite(sticky.pickerFrame);
-        wildReelPickerFrame->setSizeScaled(choose(sticky.pickerFrameSize));
+        wildReelPickerFrame->setSizeScaled(sticky.pickerFrameSize);
     }
     return wildReelPickerFrame;
 }
@@ -432,9 +437,9 @@ void Scene::onEnter() {
 // ---- The logo and its hints
 
 Scene::Info Scene::takeInfoTurn() {
-    static std::map<const StickyReels*, int> turns;  // over all visits
+    static std::map<std::string, int> turns;  // over all visits
     constexpr Info infos[] = {Info::Logo, Info::Logo, Info::FirstHint, Info::Logo, Info::Logo, Info::SecondHint};
-    int& turn = turns[&sticky];
+    int& turn = turns[getGamePrefix()];
     return infos[std::exchange(turn, (turn + 1) % 6)];
 }
 

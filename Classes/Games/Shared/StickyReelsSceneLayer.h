@@ -11,9 +11,8 @@
 /// and -1 for the one of the free rounds. Meanwhile the bet can't be raised above that of the last round.
 class StickyReelsSceneLayer : public ClassicSlotMachineSceneLayer {
 public:
-    explicit StickyReelsSceneLayer(const StickyReels& reels)
-        : sticky(reels),
-          betLock(this, reels.betNotice, [this] { return areThereAnyActiveStickyWildReels(); }) {}
+    StickyReelsSceneLayer() : betLock(this, sticky.betNotice, [this] { return areThereAnyActiveStickyWildReels(); }) {}
+    bool init(GameController* controller) override;
 
     // ---- Which reels are wild
 
@@ -118,7 +117,7 @@ private:
 
     Info takeInfoTurn();
 
-    const StickyReels& sticky;
+    StickyReels sticky;
     BetLock betLock;
     std::vector<long long> previousStickyWildValues;
     StrongPointer<engine::Layer> reelPickerInfoLayer;

@@ -1,86 +1,18 @@
 #include "Classes/Play/SlotMachine/ClassicSlotMachine.h"
 
+#include "Classes/Play/SlotMachine/LookSection.h"
 #include "Classes/Utils/Configuration/QuellarGameConfiguration.h"
-#include "Classes/Utils/Text/StringUtils.h"
-
-using engine::Dictionary;
-using engine::String;
 
 namespace {
 
-/// What it lacks stays as it is.
-class Section {
-public:
-    explicit Section(const Dictionary* values) : values(values) {}
-
-    bool isThere() const { return values; }
-    const Dictionary::Entry* begin() const { return values ? values->begin() : nullptr; }
-    const Dictionary::Entry* end() const { return values ? values->end() : nullptr; }
-    Section in(const char* key) const { return Section(values ? values->get<Dictionary>(key) : nullptr); }
-
-    void read(const char* key, int& value) const { value = StringUtils::getInt(find(key), value); }
-    void read(const char* key, float& value) const { value = StringUtils::getFloat(find(key), value); }
-    void read(const char* key, bool& value) const { value = StringUtils::getBool(find(key), value); }
-    void read(const char* key, const char*& value) const { value = StringUtils::getCString(find(key), value); }
-    void read(const char* key, std::string& value) const { value = StringUtils::getCString(find(key), value.c_str()); }
-    void read(const char* key, engine::Size& value) const {
-        if (const auto* text = engine::cast<const String>(find(key)))
-            value = StringUtils::stringToSize(text);
-    }
-    void read(const char* key, engine::Point& value) const {
-        if (const auto* text = engine::cast<const String>(find(key)))
-            value = StringUtils::stringToPoint(text);
-    }
-    void read(const char* key, engine::Color3& value) const {
-        if (const auto* text = engine::cast<const String>(find(key)))
-            value = StringUtils::colorFromRGB(StringUtils::stringToColor(text));
-    }
-    template <class T>
-    void read(const char* key, ByDevice<T>& value) const {
-        T both = value.phone;
-        read(key, both);
-        value = both;
-    }
-    void read(const char* key, std::vector<int>& values) const {
-        for (const auto* number : textsIn(key))
-            values.push_back(number->intValue());
-    }
-    void read(const char* key, std::vector<const char*>& values) const {
-        for (const auto* text : textsIn(key))
-            values.push_back(text->getCString());
-    }
-    void read(const char* key, Film& film) const { in(key).read(film); }
-
-    void read(Film& film) const {
-        read("FramePathFormat", film.framePathFormat);
-        read("FramesCount", film.framesCount);
-        read("FramesPerSecond", film.framesPerSecond);
-        read("FirstFrame", film.firstFrame);
-        read("Repeats", film.repeats);
-        read("Pause", film.pause);
-        read("Width", film.width);
-        read("Size", film.size);
-        read("Anchor", film.anchor);
-    }
-
-private:
-    const engine::Object* find(const char* key) const { return values ? values->objectForKey(key) : nullptr; }
-    std::vector<String*> textsIn(const char* key) const {
-        const auto* array = engine::cast<const engine::Array>(find(key));
-        return array ? array->all<String>() : std::vector<String*>();
-    }
-
-    const Dictionary* values;
-};
-
-void read(const Section& section, ClassicSlotMachine::SpecialSymbol& symbol) {
+void read(const LookSection& section, ClassicSlotMachine::SpecialSymbol& symbol) {
     section.read("Win", symbol.win);
     section.read("Seconds", symbol.seconds);
     section.read("Landed", symbol.landed);
     section.read("Reels", symbol.reels);
 }
 
-void read(const Section& section, ClassicSlotMachine::Anticipation& anticipation) {
+void read(const LookSection& section, ClassicSlotMachine::Anticipation& anticipation) {
     section.read("StoppingGap", anticipation.stoppingGap);
     section.read("Foreground", anticipation.foreground);
     section.read("ForegroundScale", anticipation.foregroundScale);
@@ -90,7 +22,7 @@ void read(const Section& section, ClassicSlotMachine::Anticipation& anticipation
     section.read("NeedsBonusOnEachReel", anticipation.needsBonusOnEachReel);
 }
 
-void read(const Section& section, ClassicSlotMachine::Lines& lines) {
+void read(const LookSection& section, ClassicSlotMachine::Lines& lines) {
     section.read("PictureFormat", lines.pictureFormat);
     section.read("Seconds", lines.seconds);
     section.read("SecondsTogether", lines.secondsTogether);
@@ -104,14 +36,14 @@ void read(const Section& section, ClassicSlotMachine::Lines& lines) {
     section.read("WinSounds", lines.winSounds);
 }
 
-void read(const Section& section, ClassicSlotMachine::CellEffect& effect) {
+void read(const LookSection& section, ClassicSlotMachine::CellEffect& effect) {
     section.read("Film", effect.film);
     section.read("Size", effect.size);
     section.read("Anchor", effect.anchor);
     section.read("Offset", effect.offset);
 }
 
-void read(const Section& section, ClassicSlotMachine::WinValue& value) {
+void read(const LookSection& section, ClassicSlotMachine::WinValue& value) {
     auto& stroke = value.font.stroke;
     section.read("FontName", value.font.fontName);
     section.read("FontSize", value.font.fontSize);
@@ -123,7 +55,7 @@ void read(const Section& section, ClassicSlotMachine::WinValue& value) {
     section.read("Pulses", value.pulses);
 }
 
-void read(const Section& section, ClassicSlotMachine::WinPopups& popups) {
+void read(const LookSection& section, ClassicSlotMachine::WinPopups& popups) {
     popups.areOwn = section.isThere();
     section.read("Big", popups.big);
     section.read("Mega", popups.mega);
@@ -134,10 +66,11 @@ void read(const Section& section, ClassicSlotMachine::WinPopups& popups) {
 }  // namespace
 
 ClassicSlotMachine::ClassicSlotMachine(const QuellarGameConfiguration& configuration)
-    : settings(configuration.getDictionary(nullptr, "Game")) {
-    const Section game(settings.getObject()), look = game.in("Look");
-    for (const auto& entry : game.in("SlotMachine").in("IconAnimationAssociation")) {
-        const Section film(engine::cast<const Dictionary>(entry.value));
+    : section(configuration.getDictionary(nullptr, "Game", "Look")),
+      machine(configuration.getDictionary(nullptr, "Game", "SlotMachine")) {
+    const LookSection look(section.getObject());
+    for (const auto& entry : LookSection(machine.getObject()).in("IconAnimationAssociation")) {
+        const LookSection film(engine::cast<const engine::Dictionary>(entry.value));
         bool isIgnored = false;
         film.read("IsIgnored", isIgnored);
         if (!isIgnored)

@@ -113,5 +113,5 @@ struct ClassicSlotMachine {
     Tablet tablet;
 
 private:
-    StrongPointer<engine::Dictionary> settings;  // has the texts that films point to
+    StrongPointer<engine::Dictionary> section, machine;  // have the texts that are pointed to
 };

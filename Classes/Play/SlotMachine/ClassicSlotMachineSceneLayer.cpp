@@ -177,8 +177,9 @@ Sprite* Scene::getFrame(const WinningLine* line) {
 
 Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
     const auto* symbol = getLotteryFromTheLastLotteriesReceived(reel, row);
-    const std::string_view name = symbol && symbol->getName() ? symbol->getName()->getText() : "",
-                           prefix = getGamePrefix();
+    if (!symbol || !symbol->getName())
+        return nullptr;
+    const std::string_view name = symbol->getName()->getText(), prefix = getGamePrefix();
     const auto found = look.symbols.find(name.starts_with(prefix) ? name.substr(prefix.size()) : name);
     if (found == look.symbols.end())
         return nullptr;

@@ -1,4 +1,5 @@
 #include "Classes/Games/Shared/StickyReelsSceneLayer.h"
+#include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Tests/Classes/Play/HostedGame.h"
@@ -7,15 +8,9 @@ using engine::Node;
 
 namespace {
 
-const ClassicSlotMachine farm{
-    .prefix = "Farm", .symbols = {{"Hay"}, {"Scatter"}, {"WildCard"}}, .position = {{0, 0}}, .size = {{500, 300}}};
-const StickyReels fences{
-    .wildReel = "fence.png", .expansion = {"fence/%d/%%02d.png", 20, 20}, .pickerFrame = "fork.png"};
-
 /// Of 500 × 300 points. The player has bet 20 in his last round.
 struct StickyReelGames : HostedGame {
     struct Game : StickyReelsSceneLayer {
-        Game() : StickyReelsSceneLayer(farm, fences) {}
         bool shouldCreateTopInfoBarLayer() const override { return false; }
         std::string wildReels() {
             std::string reels;
@@ -34,6 +29,12 @@ struct StickyReelGames : HostedGame {
         for (const char* name : {"fence.png", "fork.png", "fence/0/01.png", "fence/1/01.png"})
             engine::SpriteFrameCache::shared().addFrame(engine::SpriteFrame::create(nullptr, {0, 0, 10, 10}), name);
         configure({"Scatter", "ActivateUI"});
+        const auto* own = CCJSONConverter::sharedConverter()->dictionaryFrom(R"({"game prefix": "Farm",
+            "SlotMachine": {"IconNames": ["FarmHay", "FarmScatter", "FarmWildCard"], "SlotMachineSize": "{500, 300}"},
+            "StickyReels": {"WildReel": "fence.png", "PickerFrame": "fork.png",
+                            "Expansion": {"FramePathFormat": "fence/%d/%%02d.png", "FramesCount": "20"}}})");
+        for (const auto& entry : *own)
+            settings->get<engine::Dictionary>("Game")->setObject(entry.value, entry.key);
     }
     ~StickyReelGames() override { engine::SpriteFrameCache::shared().removeAllFrames(); }
 

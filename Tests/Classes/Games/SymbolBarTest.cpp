@@ -1,17 +1,14 @@
 #include "Classes/Games/Shared/SymbolBar.h"
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
+#include "Classes/Utils/Text/CCJSONConverter.h"
 #include "Tests/Classes/Play/HostedGame.h"
 
 namespace {
 
-const ClassicSlotMachine machine{
-    .symbols = {{"a"}, {"Pot"}}, .position = {{0, 0}}, .size = {{500, 300}}, .iconSize = {{100, 100}}};
-
 template <bool beginsAnew>
 struct BarGame : ClassicSlotMachineSceneLayer, SymbolBar::Game {
     BarGame()
-        : ClassicSlotMachineSceneLayer(machine),
-          bar(addPart<SymbolBar>(
+        : bar(addPart<SymbolBar>(
               *this, SymbolBar::Bar{.symbol = "Pot", .places = 5, .atFirst = !beginsAnew, .beginsAnew = beginsAnew})) {}
     bool shouldCreateTopInfoBarLayer() const override { return false; }
     int readBarCount(bool withThisRound) const override { return withThisRound ? after : before; }
@@ -28,6 +25,13 @@ struct BarGame : ClassicSlotMachineSceneLayer, SymbolBar::Game {
 };
 
 struct SymbolBars : HostedGame {
+    SymbolBars() {
+        settings->get<engine::Dictionary>("Game")->setObject(
+            CCJSONConverter::sharedConverter()->dictionaryFrom(
+                R"({"IconNames": ["a", "Pot"], "IconSize": "{100, 100}", "SlotMachineSize": "{500, 300}"})"),
+            "SlotMachine");
+    }
+
     /// Three pots land.
     template <bool beginsAnew>
     std::pair<std::string, int> fill(int before, int after) {

@@ -7,22 +7,9 @@ using engine::Sprite;
 
 namespace {
 
-const ClassicSlotMachine farm{
-    .prefix = "Farm",
-    .symbols = {{"Bonus"}, {"Cow", {"cow/%02d.png", 4}}, {"Hay"}},
-    .highPayRules = {"Cow"},
-    .position = {{0, 0}},
-    .size = {{500, 300}},
-    .bonus = {.reels = {0, 1, 3, 4}},
-    .anticipation = {.foreground = {"glow.png"}},
-    .lines = {.pictureFormat = "line.png", .symbolsStandStillTogether = true},
-    .winPopups = {.mega = 77},
-};
-
 /// A game of 500 × 300 points. A result has a letter for each symbol, row by row from the top.
 struct ClassicSlotMachines : HostedGame {
     struct Game : ClassicSlotMachineSceneLayer {
-        Game() : ClassicSlotMachineSceneLayer(farm) {}
         bool shouldCreateTopInfoBarLayer() const override { return false; }
     };
 
@@ -31,7 +18,13 @@ struct ClassicSlotMachines : HostedGame {
             engine::SpriteFrameCache::shared().addFrame(engine::SpriteFrame::create(nullptr, {0, 0, 10, 10}), name);
         const auto* own = CCJSONConverter::sharedConverter()->dictionaryFrom(
             R"({"Line drawer": {"amount of lines": "1"}, "Line coordinates": [["0,2", "1,2", "2,2", "3,2", "4,2"]],
-                "RoundCompletionActionSequence": ["WinningAnimation", "ActivateUI"]})");
+                "RoundCompletionActionSequence": ["WinningAnimation", "ActivateUI"], "game prefix": "Farm",
+                "SlotMachine": {"IconNames": ["FarmBonus", "FarmCow", "FarmHay"], "SlotMachineSize": "{500, 300}",
+                                "IconAnimationAssociation": {"Cow": {"FramePathFormat": "cow/%02d.png",
+                                                                     "FramesCount": "4"}}},
+                "Look": {"Bonus": {"Reels": ["0", "1", "3", "4"]},
+                         "Anticipation": {"Foreground": {"FramePathFormat": "glow.png"}},
+                         "Lines": {"PictureFormat": "line.png", "SymbolsStandStillTogether": "true"}}})");
         for (const auto& entry : *own)
             settings->get<engine::Dictionary>("Game")->setObject(entry.value, entry.key);
     }
