@@ -901,7 +901,9 @@ GAME = Beach(
         },
         "Lines": {"Seconds": 1.2, "SecondsTogether": 0.8, "Fade": 0.1, "HideSymbolsBelow": True},
         "Foreground": {
-            "Film": film(f"{ZONE}/animation/frame/%02d.png", size=ByDevice((188.20721, 181.00653), (195.99998, 182.60132)))
+            "Film": film(
+                f"{ZONE}/animation/frame/%02d.png", size=ByDevice((188.20721, 181.00653), (195.99998, 182.60132))
+            )
         },
         "WinPopups": {"Mega": 15, "Fade": 0},
         "Tablet": {"WinField": 150, "WinFilm": film(f"{ZONE}/animation/win/%02d.png", speed=30)},
