@@ -56,7 +56,9 @@ def collected(time):
 
 
 def drum(time, pitch, fade):
-    return ring(time, pitch * (1 + 1.5 * math.exp(-time / 0.015)), fade) + 0.2 * random.uniform(-1, 1) * math.exp(-time / 0.006)
+    return ring(time, pitch * (1 + 1.5 * math.exp(-time / 0.015)), fade) + 0.2 * random.uniform(-1, 1) * math.exp(
+        -time / 0.006
+    )
 
 
 def reel_stop(time):
@@ -80,13 +82,19 @@ def suspense(time):
 def stampede(time):
     """A herd comes near, and one of it calls."""
     hooves = sum(drum((time + shift) % 0.23, pitch, 0.03) for shift, pitch in ((0, 70), (0.07, 85), (0.15, 62)))
-    call = math.sin(math.tau * (130 * time - 14 * time * time)) * max(0, math.sin(math.pi * (time - 0.5) / 0.9)) if time > 0.5 else 0
+    call = (
+        math.sin(math.tau * (130 * time - 14 * time * time)) * max(0, math.sin(math.pi * (time - 0.5) / 0.9))
+        if time > 0.5
+        else 0
+    )
     return 0.3 * min(1, 0.3 + time) * hooves + 0.35 * call
 
 
 def spark(time):
     """A crackle that dies away."""
-    return 0.5 * random.uniform(-1, 1) * math.exp(-time / 0.18) * (math.sin(math.tau * 31 * time) > 0) + 0.2 * ring(time, 90, 0.2)
+    return 0.5 * random.uniform(-1, 1) * math.exp(-time / 0.18) * (math.sin(math.tau * 31 * time) > 0) + 0.2 * ring(
+        time, 90, 0.2
+    )
 
 
 def whirl(time):
@@ -97,7 +105,9 @@ def whirl(time):
 
 
 def swoosh(time):
-    return 0.5 * random.uniform(-1, 1) * math.sin(math.pi * min(time / 0.8, 1)) ** 2 * 0.6 + 0.3 * ring(time, 300 + 900 * time, 0.5)
+    return 0.5 * random.uniform(-1, 1) * math.sin(math.pi * min(time / 0.8, 1)) ** 2 * 0.6 + 0.3 * ring(
+        time, 300 + 900 * time, 0.5
+    )
 
 
 def scratch(time):
@@ -107,31 +117,96 @@ def scratch(time):
 
 def dice(time):
     """Two dice knock on the table, ever softer and faster."""
-    knocks = [(0.55 * (1 - 0.72 ** i), 0.85 ** i, 1500 + 400 * math.sin(5 * i)) for i in range(12)]
-    return 0.5 * sum(loudness * (ring(time - start, pitch, 0.008) + 0.7 * ring(time - start, 0.4 * pitch, 0.012))
-                     for start, loudness, pitch in knocks if start <= time)
+    knocks = [(0.55 * (1 - 0.72**i), 0.85**i, 1500 + 400 * math.sin(5 * i)) for i in range(12)]
+    return 0.5 * sum(
+        loudness * (ring(time - start, pitch, 0.008) + 0.7 * ring(time - start, 0.4 * pitch, 0.012))
+        for start, loudness, pitch in knocks
+        if start <= time
+    )
 
 
 def fanfare(time):
     """Trumpets, one above the other."""
+
     def trumpet(start, pitch, length):
         since = time - start
         if not 0 <= since < length:
             return 0
         tone = sum(math.sin(math.tau * pitch * part * since) / part for part in range(1, 7))
         return tone * min(1, since / 0.02, (length - since) / 0.05)
-    return 0.16 * sum(trumpet(*note) for note in ((0, 392, 0.16), (0.16, 392, 0.1), (0.26, 523, 0.2), (0.46, 659, 0.2),
-                                                  (0.66, 784, 0.7), (0.66, 523, 0.7), (0.66, 659, 0.7)))
+
+    return 0.16 * sum(
+        trumpet(*note)
+        for note in (
+            (0, 392, 0.16),
+            (0.16, 392, 0.1),
+            (0.26, 523, 0.2),
+            (0.46, 659, 0.2),
+            (0.66, 784, 0.7),
+            (0.66, 523, 0.7),
+            (0.66, 659, 0.7),
+        )
+    )
 
 
 def jig(time):
     """Two parts of a dance in six eight time, plucked over a drone and a drum."""
-    melody = (7, 4, 7, 9, 7, 4, 2, 4, 7, 4, 2, 0, 7, 4, 7, 9, 11, 12, 11, 9, 7, 4, 2, 0,
-              12, 11, 12, 14, 12, 9, 7, 9, 7, 4, 2, 4, 7, 9, 11, 12, 9, 7, 4, 2, 4, 0, 0, 0)
+    melody = (
+        7,
+        4,
+        7,
+        9,
+        7,
+        4,
+        2,
+        4,
+        7,
+        4,
+        2,
+        0,
+        7,
+        4,
+        7,
+        9,
+        11,
+        12,
+        11,
+        9,
+        7,
+        4,
+        2,
+        0,
+        12,
+        11,
+        12,
+        14,
+        12,
+        9,
+        7,
+        9,
+        7,
+        4,
+        2,
+        4,
+        7,
+        9,
+        11,
+        12,
+        9,
+        7,
+        4,
+        2,
+        4,
+        0,
+        0,
+        0,
+    )
     eighth = 0.2
     beat = int(time / eighth)
-    tune = sum(bell(time - i * eighth, 392 * 2 ** (melody[i % len(melody)] / 12), 0.12)
-               for i in range(max(0, beat - 2), beat + 1))
+    tune = sum(
+        bell(time - i * eighth, 392 * 2 ** (melody[i % len(melody)] / 12), 0.12)
+        for i in range(max(0, beat - 2), beat + 1)
+    )
     bass = ring(time % (3 * eighth), 98 if beat // 12 % 2 == 0 else 131, 0.25)
     return 0.22 * tune + 0.25 * bass + 0.12 * drum(time % (3 * eighth), 80, 0.04)
 
@@ -145,7 +220,9 @@ def sigh(time):
 
 
 def hop(time):
-    return 0.5 * math.sin(math.tau * (300 * time + 900 * time * time)) * math.exp(-time / 0.1) + 0.3 * drum(time, 110, 0.05)
+    return 0.5 * math.sin(math.tau * (300 * time + 900 * time * time)) * math.exp(-time / 0.1) + 0.3 * drum(
+        time, 110, 0.05
+    )
 
 
 def squeak(time, pitch, rise, length):
@@ -192,43 +269,77 @@ if __name__ == "__main__":
     write("generic_mechanicalslots_sfx_Scatter_Icon.wav", scatter, 0.7)
     for name, sound, seconds in (
         ("SB_tick", lambda time: 0.6 * ring(time, 1700, 0.006) + 0.3 * ring(time, 700, 0.012), 0.05),
-        ("SB_wheel_bounce", lambda time: drum(time, 120, 0.09), 0.4), ("SB_electric", spark, 0.7), ("SB_Light", lambda time: 0.7 * bell(time, 1568, 0.08), 0.3),
-        ("SB_flying_multiplier_moves", swoosh, 0.9), ("SB_wheel_decelerate", whirl, 4.5), ("SB_wheel_spin_finished", credited, 0.9),
-        ("SB_collect", collected, 0.95), ("QZ_startspin", free_rounds, 1.1), ("QZ_congrats", level_up, 1.4),
+        ("SB_wheel_bounce", lambda time: drum(time, 120, 0.09), 0.4),
+        ("SB_electric", spark, 0.7),
+        ("SB_Light", lambda time: 0.7 * bell(time, 1568, 0.08), 0.3),
+        ("SB_flying_multiplier_moves", swoosh, 0.9),
+        ("SB_wheel_decelerate", whirl, 4.5),
+        ("SB_wheel_spin_finished", credited, 0.9),
+        ("SB_collect", collected, 0.95),
+        ("QZ_startspin", free_rounds, 1.1),
+        ("QZ_congrats", level_up, 1.4),
     ):
         write(f"{name}.wav", sound, seconds)
     for name, sound, seconds in (
-        ("DB_button", click, 0.14), ("DB_reel_stop", reel_stop, 0.2), ("DB_winning_line", line_win, 0.9),
-        ("DB_day_blink", lambda time: 0.5 * bell(time, 1319, 0.04), 0.1), ("DB_day_chosen", scatter, 0.7),
-        ("DB_congr_popup", level_up, 1.4), ("DB_sparkle_animation", lambda time: notes(time, [2093, 2637, 3136], 0.05, 0.12), 0.5),
-        ("DB_stop_daily_bonus", swoosh, 0.9), ("SB_enter", swoosh, 0.9), ("SB_startspin", free_rounds, 1.1),
-        ("SB_bellring", lambda time: 0.6 * bell(time, 1047, 0.5), 1.2), ("SB_slot_bounce", reel_stop, 0.2),
+        ("DB_button", click, 0.14),
+        ("DB_reel_stop", reel_stop, 0.2),
+        ("DB_winning_line", line_win, 0.9),
+        ("DB_day_blink", lambda time: 0.5 * bell(time, 1319, 0.04), 0.1),
+        ("DB_day_chosen", scatter, 0.7),
+        ("DB_congr_popup", level_up, 1.4),
+        ("DB_sparkle_animation", lambda time: notes(time, [2093, 2637, 3136], 0.05, 0.12), 0.5),
+        ("DB_stop_daily_bonus", swoosh, 0.9),
+        ("SB_enter", swoosh, 0.9),
+        ("SB_startspin", free_rounds, 1.1),
+        ("SB_bellring", lambda time: 0.6 * bell(time, 1047, 0.5), 1.2),
+        ("SB_slot_bounce", reel_stop, 0.2),
         ("SB_slot_decelerate", whirl, 5.5),
     ):
         write(f"{name}.wav", sound, seconds)
     write("silence.wav", lambda time: 0, 0.5, 8000)
     write("TournamentsWinPopup.wav", fanfare, 1.4)
     write("MoneyFlare.wav", collected, 0.95)
-    write("rozoduzederu_bonus_summary.wav", lambda time: notes(time, [523, 659, 784, 1047, 1319, 1568], 0.06, 0.22), 1.1)
+    write(
+        "rozoduzederu_bonus_summary.wav", lambda time: notes(time, [523, 659, 784, 1047, 1319, 1568], 0.06, 0.22), 1.1
+    )
     write("BonusAlertAppearance.wav", level_up, 1.4)
     write("BonusSupportAppearance.wav", credited, 0.9)
     write("BonusDistributionClick.wav", collected, 0.95)
     for name, sound, seconds in (
-        ("reel_stop", reel_stop, 0.2), ("win", line_win, 0.9), ("scatter", scatter, 0.6), ("suspense", suspense, 1.2),
+        ("reel_stop", reel_stop, 0.2),
+        ("win", line_win, 0.9),
+        ("scatter", scatter, 0.6),
+        ("suspense", suspense, 1.2),
     ):
         write(f"slots_{name}.wav", sound, seconds)
     for name, sound, seconds in (
-        ("ScatterBigBuffEnter", stampede, 1.5), ("ScatterWinSnd", credited, 0.9),
+        ("ScatterBigBuffEnter", stampede, 1.5),
+        ("ScatterWinSnd", credited, 0.9),
     ):
         write(f"../Games/zavevir/zavevir_sfx_scatter_{name}.wav", sound, seconds)
     for name, sound, seconds in (
-        ("jig", jig, 9.6), ("flight", swoosh, 0.8), ("magic", magic, 0.9), ("sigh", sigh, 0.9), ("hop", hop, 0.4),
+        ("jig", jig, 9.6),
+        ("flight", swoosh, 0.8),
+        ("magic", magic, 0.9),
+        ("sigh", sigh, 0.9),
+        ("hop", hop, 0.4),
         ("call", lambda time: notes(time, [784, 1175], 0.12, 0.2), 0.6),
     ):
         write(f"../Games/_miniGame_vurivezuriVavur/mini_game_{name}.wav", sound, seconds, 11025)
-    for number, (pitch, rise, length) in enumerate(((900, 900, 0.3), (1300, -700, 0.26), (750, 1700, 0.34), (1100, 300, 0.22))):
-        write(f"../Games/vuzovudirurur/VuzovuDirururCuteSound{number + 1}.wav",
-              lambda time, pitch=pitch, rise=rise, length=length: squeak(time, pitch, rise, length), length, 11025)
+    for number, (pitch, rise, length) in enumerate(
+        ((900, 900, 0.3), (1300, -700, 0.26), (750, 1700, 0.34), (1100, 300, 0.22))
+    ):
+        write(
+            f"../Games/vuzovudirurur/VuzovuDirururCuteSound{number + 1}.wav",
+            lambda time, pitch=pitch, rise=rise, length=length: squeak(time, pitch, rise, length),
+            length,
+            11025,
+        )
     write("../Games/devadiro/devadiro_tick.wav", clock, 1, 11025)
     write("../Games/rivovurozevur/rivovurozevur_stampede.wav", stampede, 1.5, 11025)
-    write("../Games/rivovurozevur/rivovurozevur_birds.wav", lambda time: 0.7 * squeak(time % 0.3, 1500, -900, 0.26), 0.9, 11025)
+    write(
+        "../Games/rivovurozevur/rivovurozevur_birds.wav",
+        lambda time: 0.7 * squeak(time % 0.3, 1500, -900, 0.26),
+        0.9,
+        11025,
+    )
