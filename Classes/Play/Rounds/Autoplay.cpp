@@ -4,7 +4,10 @@
 
 #include "Classes/Play/Rounds/GameplayEvents.h"
 
-static constexpr long long choices[] = {5, 10, 20, 50, 75, 100, 150};
+void Autoplay::initialize() {
+    setPossibleRoundsCounts({5, 10, 20, 50, 75, 100, 150});
+    session()->setAutoPlayRoundsCount(initialRounds);
+}
 
 void Autoplay::setEnabled(bool enabled) {
     if (enabled == isEnabled())
@@ -34,14 +37,22 @@ void Autoplay::reduceRounds() {
     dispatchGameEvent(events()->AUTOPLAY_UPDATED);
 }
 
+long long Autoplay::getBiggerRoundsCount() const {
+    const auto more = std::ranges::upper_bound(possibleCounts, getRoundsCount());
+    return more == possibleCounts.end() ? -1 : *more;
+}
+
+long long Autoplay::getSmallerRoundsCount() const {
+    const auto sameOrMore = std::ranges::lower_bound(possibleCounts, getRoundsCount());
+    return sameOrMore == possibleCounts.begin() ? -1 : *(sameOrMore - 1);
+}
+
 void Autoplay::raiseRoundsCount() {
-    const auto* more = std::upper_bound(std::begin(choices), std::end(choices), getRoundsCount());
-    if (more != std::end(choices))
-        setRoundsCount(*more);
+    if (const long long more = getBiggerRoundsCount(); more >= 0)
+        setRoundsCount(more);
 }
 
 void Autoplay::lowerRoundsCount() {
-    const auto* sameOrMore = std::lower_bound(std::begin(choices), std::end(choices), getRoundsCount());
-    if (sameOrMore != std::begin(choices))
-        setRoundsCount(*(sameOrMore - 1));
+    if (const long long less = getSmallerRoundsCount(); less >= 0)
+        setRoundsCount(less);
 }

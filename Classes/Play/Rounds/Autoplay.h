@@ -7,7 +7,7 @@ class Autoplay {
 public:
     /// The engine that owns it knows the session, which keeps the count.
     explicit Autoplay(const GameplayEngine& game) : game(game) {}
-    void initialize() { session()->setAutoPlayRoundsCount(initialRounds); }
+    void initialize();
 
     bool isEnabled() const { return session()->getAutoplayEnabled(); }
     /// Whoever switches it off finds the usual count the next time.
@@ -22,7 +22,12 @@ public:
     void resetToInitialValue() { setRoundsCount(initialRounds); }
     /// A round begins; with the last one it is over.
     void reduceRounds();
-    // To the next of the counts that a player can choose.
+    /// What a player can choose from, ascending.
+    const std::vector<long long>& getPossibleRoundsCounts() const { return possibleCounts; }
+    void setPossibleRoundsCounts(std::vector<long long> counts) { possibleCounts = std::move(counts); }
+    // The next one; -1 when there is none.
+    long long getBiggerRoundsCount() const;
+    long long getSmallerRoundsCount() const;
     void raiseRoundsCount();
     void lowerRoundsCount();
 
@@ -33,4 +38,5 @@ private:
     void setRoundsCount(long long count);
 
     const GameplayEngine& game;
+    std::vector<long long> possibleCounts;
 };

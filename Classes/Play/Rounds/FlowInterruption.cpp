@@ -94,7 +94,7 @@ void FlowInterruption::restoreGameFlow(const GameEvent* event) {
     if (held)
         flow.handleGameFlowEvent(held);
     else if (isEndOfRound)
-        flow.completeCurrentRound();
+        flow.completeCurrentRoundAfterInterruption();
     else
         REPORT_ASSERTION(
             engine::format("Unable to restore game flow after interruption (%d)", static_cast<int>(finished)).c_str());

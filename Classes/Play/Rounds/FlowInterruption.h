@@ -16,7 +16,7 @@ public:
     public:
         virtual ~Flow() = default;
         virtual void handleGameFlowEvent(const GameEvent* event) = 0;
-        virtual void completeCurrentRound() = 0;
+        virtual void completeCurrentRoundAfterInterruption() = 0;
     };
 
     explicit FlowInterruption(Flow& flow) : flow(flow) {}

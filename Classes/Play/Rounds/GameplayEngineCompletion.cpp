@@ -44,8 +44,8 @@ void GameplayEngineImpl::handleRoundAnimationStopped() {
     }
     if (getActiveCallback())
         getGameplay()->setWinValueForCurrentRound(getActiveCallback()->getWinValue());
-    if ((!autoplay.hasRounds() || !autoplay.isEnabled()) && !autoplay.isSuspended())
-        autoplay.resetToInitialValue();
+    if ((isAutoPlayRoundsCountTooLow() || !isAutoplayEnabled()) && !isAutoplaySuspended())
+        resetAutoPlayToInitialValue();
     prepareAdditionalRoundCompletionActions();
     checkRoundCompletion();
 }
@@ -110,6 +110,15 @@ bool GameplayEngineImpl::canActivateUI() const {
 }
 
 // ---- One action after the other
+
+bool GameplayEngineImpl::shouldExecuteAdditionalRoundCompletionActions() const {
+    return currentRound() && currentRound()->hasPendingActions();
+}
+
+void GameplayEngineImpl::cancelAllRoundCompletionActions() {
+    if (currentRound())
+        currentRound()->cancelAll();
+}
 
 void GameplayEngineImpl::executeNextRoundCompletionAction() {
     currentRound()->proceedToNextAction();
@@ -294,8 +303,8 @@ bool GameplayEngineImpl::stopWaitingFor(AwaitedPopups popups) {
 }
 
 void GameplayEngineImpl::checkRoundCompletion() {
-    if (currentRound() && currentRound()->hasPendingActions())
-        return executeNextRoundCompletionAction();
+    if (shouldExecuteAdditionalRoundCompletionActions())
+        return executeAdditionalRoundCompletionActions();
 
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     const auto* rewards = player ? player->getTournamentRewards() : nullptr;

@@ -50,7 +50,7 @@ const std::vector<GameplayEngineImpl::Answer>& GameplayEngineImpl::answers() {
         {all.BEFORE_FIRST_COMPLETE_FREE_ROUND_OF_ANY_KIND_HANDLE_FINISHED, nullptr,
          &Self::handleBeforeFirstCompleteFreeRoundOfAnyKind},
         {all.INCOMPLETE_ROUND_HANDLE_FINISHED, nullptr, &Self::completeIncompleteRound},
-        {all.INCOMPLETE_ROUND_HANDLE_SKIPPED, nullptr, &Self::skipIncompleteRound},
+        {all.INCOMPLETE_ROUND_HANDLE_SKIPPED, nullptr, &Self::skipStateCompletionRound},
         {all.TOURNAMENT_FINISHED, nullptr, &Self::handleTournamentFinished},
     };
     return table;

@@ -63,6 +63,7 @@ void GameplayEngineImpl::initialize() {
     autoplay.initialize();
     stake.initialize();
     subscribeGameplayEvents();
+    locator()->getActivePlayerService()->addListener(this);
     messages()->addObsever(this);
     locator()->getControllers()->getTournamentsController()->addObserver(prizes);
     locator()->getControllers()->getPunchProgramController()->addListener(this);
@@ -70,7 +71,7 @@ void GameplayEngineImpl::initialize() {
     messagesPolicy()->disablePendingMessages();
     locator()->getControllers()->getVIPStatusController()->setEnabledPendingPopups(false);
     cards = QueuedSpins::create(this, this);
-    cards->initialize(static_cast<int>(stake.getMaxLines()));
+    cards->initPlayLottery(static_cast<int>(stake.getMaxLines()));
     if (hasIncompleteState() || shouldNextRoundBeAnyKindOfFreeRound())
         FreeRoundsMemory::restore(*getGameplay(), hasIncompleteState());
     else
@@ -85,6 +86,7 @@ void GameplayEngineImpl::unsubscribeAllGameplayEvents() {
         return;
     if (LazyService<GameEngine>::existing())  // the program may end
         leaveServer();
+    locator()->getActivePlayerService()->removeListener(this);
     messages()->removeObsever(this);
     locator()->getControllers()->getTournamentsController()->removeObserver(prizes);
     reports->stop();
@@ -152,9 +154,18 @@ bool GameplayEngineImpl::isRoundWithDoubleXp() const {
     return locator()->getExtraXpService()->isDoubleXpOn();
 }
 
+bool GameplayEngineImpl::shouldPromptPlayerToCollectSpecialBonus() const {
+    return !shouldPromptPlayerToBuyCoinsOrDecreaseTheTotalBet() &&
+           locator()->getActivePlayerService()->isSpecialBonusAvailable();
+}
+
 bool GameplayEngineImpl::shouldPromptPlayerToCollectDailyBonus() const {
     return !shouldPromptPlayerToBuyCoinsOrDecreaseTheTotalBet() &&
            locator()->getActivePlayerService()->isDailyBonusAvailable();
+}
+
+bool GameplayEngineImpl::shouldPromptPlayerToBuyCoinsOrCollectSpecialBonus() const {
+    return getBalance() <= 0 && shouldPromptPlayerToCollectSpecialBonus();
 }
 
 bool GameplayEngineImpl::shouldPromptPlayerToBuyCoins() const {
@@ -205,7 +216,7 @@ void GameplayEngineImpl::giveUpRound() {
     state = GameEngineState::Idle;
     setAutoplayEnabled(false);
     stake.setAutoAdjustEnabled(false);
-    autoplay.resetToInitialValue();
+    resetAutoPlayToInitialValue();
     setUIEnabled(true);
 }
 
@@ -215,10 +226,9 @@ bool GameplayEngineImpl::doAttemptNewRound(String* roundOptions) {
     if (stake.isAutoAdjustEnabled() && !stake.isAffordable())
         stake.autoAdjustBetAndLinesAccordingToPlayerBalance();
     if (canStartNewRound()) {
-        if (autoplay.isEnabled() && !autoplay.isSuspended() && isAllowToReduceAutoPlayRounds())
-            autoplay.reduceRounds();
-        if (currentRound())
-            currentRound()->cancelAll();
+        if (isAutoplayEnabled() && !isAutoplaySuspended() && isAllowToReduceAutoPlayRounds())
+            reduceAutoPlayRounds();
+        cancelAllRoundCompletionActions();
         doStartNewRound(roundOptions);
         return true;
     }
@@ -281,7 +291,7 @@ void GameplayEngineImpl::handleRoundStartCompleted() {
     reports->roundStartCompleted();
     if (result == Result::ToBeAskedFor) {
         result = Result::AskedFor;
-        sendPlayLottery();
+        sendPlayLottery(cachedRoundOptions);
     } else if (result == Result::Saved) {
         result = Result::Known;
         savedResultTimer.startOnce(secondsToSavedResult);

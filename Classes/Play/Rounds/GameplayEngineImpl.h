@@ -3,6 +3,7 @@
 #include "Classes/Features/DynamicPopups/EventMessageQueue.h"
 #include "Classes/Features/PunchProgram/PunchProgramController.h"
 #include "Classes/Features/Tournaments/TournamentPopupDelegates.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/Rounds/Autoplay.h"
 #include "Classes/Play/Rounds/FlowInterruption.h"
 #include "Classes/Play/Rounds/MultiplierFeature.h"
@@ -59,6 +60,7 @@ enum class GameEngineState {
 /// | GameplayEngineEvents.cpp | what the scene and popups tell |
 /// | GameplayEngineResults.cpp | what the last result and the session say of the rounds |
 class GameplayEngineImpl : public GameplayEngine,
+                           public ActivePlayerUpdateListener,
                            public DynamicPopupObserver,
                            public FlowInterruption::Flow,
                            public PunchProgramControllerListener,
@@ -92,6 +94,10 @@ public:
     bool shouldForceStartNewRound() const;
     void handleFinishEventInterruption(QuellarGameEvent* event) override;
 
+    bool shouldExecuteAdditionalRoundCompletionActions() const;
+    void executeAdditionalRoundCompletionActions() { executeNextRoundCompletionAction(); }
+    void cancelAllRoundCompletionActions();
+
     void checkPendingLastLotteryCallback() override { reports->bonusEnded(); }
     long long getCurrentSpinDurationMilliseconds() const override {
         return reports->getCurrentSpinDurationMilliseconds();
@@ -115,6 +121,7 @@ public:
     bool hasGotEpicWin() const override { return getWinSize() == WinSize::Epic; }
     bool hasGotMegaWin() const override { return getWinSize() == WinSize::Mega; }
     bool hasGotBigWin() const override { return getWinSize() == WinSize::Big; }
+    bool shouldSuppressMegaWinInScatter() const;
     bool shouldSettleCashBack() const;
 
     PLAIN_OBJECT(PlayLotteryCallback, LastCallback)
@@ -127,12 +134,13 @@ public:
     bool isScatterRound() const override { return getGameplay() && getGameplay()->isCurrentRoundScatter(); }
     bool isFreeRoundOfAnyKind() const override { return isFreeRound() || isScatterRound(); }
     bool isLastFreeRoundOfAnyKind() const override;
+    bool isLastRoundFreeRoundOfAnyKind() const;
     bool isRespinRound() const override;
     bool isFirstRound() const override { return getCompletedFreeRoundsCount() == 1; }
     long long getCompletedFreeRoundsCount() const override;
     bool shouldNextRoundBeScatterRound() const override { return hasScatterRounds(); }
     bool shouldNextRoundBeFreeRound() const { return hasFreeRounds() && !hasScatterRounds(); }
-    bool shouldNextRoundBeAnyKindOfFreeRound() const override { return hasFreeRounds() || hasScatterRounds(); }
+    bool shouldNextRoundBeAnyKindOfFreeRound() const override { return hasAnyKindOfFreeRounds(); }
 
     int getScatterMultiplier() const override;
     int getScatterAggregateCount() const override;
@@ -175,16 +183,30 @@ public:
     bool shouldPromptPlayerToBuyCoinsOrDecreaseTheTotalBet() const override {
         return stake.canAutoAdjustBetAndLinesAccordingToPlayerBalance();
     }
+    bool shouldPromptPlayerToCollectSpecialBonus() const;
     bool shouldPromptPlayerToCollectDailyBonus() const override;
+    bool shouldPromptPlayerToBuyCoinsOrCollectSpecialBonus() const;
     bool shouldPromptPlayerToBuyCoins() const override;
 
     // ---- Autoplay and fast play
 
     bool isAutoplayEnabled() const override { return autoplay.isEnabled(); }
     void setAutoplayEnabled(bool enabled) override { autoplay.setEnabled(enabled); }
+    bool isAutoplaySuspended() const { return autoplay.isSuspended(); }
     void setAutoplaySuspended(bool suspended) override { autoplay.setSuspended(suspended); }
     long long getAutoPlayRoundsCount() const override { return autoplay.getRoundsCount(); }
     bool hasAutoPlayRounds() const override { return autoplay.hasRounds(); }
+    bool isAutoPlayRoundsCountTooLow() const { return !hasAutoPlayRounds(); }
+    void resetAutoPlayToInitialValue() { autoplay.resetToInitialValue(); }
+    void reduceAutoPlayRounds() { autoplay.reduceRounds(); }
+    const std::vector<long long>& getPossibleAutoPlayRoundsCounts() const { return autoplay.getPossibleRoundsCounts(); }
+    void setPossibleAutoPlayRoundsCounts(const std::vector<long long>& counts) {
+        autoplay.setPossibleRoundsCounts(counts);
+    }
+    long long getBiggerAutoPlayRoundsCount() const { return autoplay.getBiggerRoundsCount(); }
+    long long getSmallerAutoPlayRoundsCount() const { return autoplay.getSmallerRoundsCount(); }
+    bool canRaiseAutoPlayRoundsCount() const { return getBiggerAutoPlayRoundsCount() >= 0; }
+    bool canLowerAutoPlayRoundsCount() const { return getSmallerAutoPlayRoundsCount() >= 0; }
     void raiseAutoPlayRoundsCount() override { autoplay.raiseRoundsCount(); }
     void lowerAutoPlayRoundsCount() override { autoplay.lowerRoundsCount(); }
     bool shouldStartDueToAutoPlayRounds() const override { return autoplay.startsNextRound(); }
@@ -199,17 +221,22 @@ public:
         return stake.validateCost(feature, cost, getCurrentBet());
     }
     bool MF_isIncludedInGame() const override { return multiplier.isIncludedInGame(); }
+    bool MF_isImplementedByClient() const { return multiplier.isImplementedByClient(); }
+    bool MF_shouldActivateOnGameStart() const { return multiplier.shouldActivateOnGameStart(); }
+    bool getMF_isImplementedByServer() const { return multiplier.isImplementedByServer(); }
+    bool getMF_isMultiplierSavedOnScatterRounds() const { return multiplier.isMultiplierSavedOnScatterRounds(); }
     void initMultiplierFeatureIfNeedTo() override { multiplier.initIfNeedTo(); }
     MF_State MF_getCurrentState() const override { return multiplier.getCurrentState(); }
     void MF_setCurrentState(MF_State newState) override { multiplier.setCurrentState(newState); }
     bool MF_isActivated() const override { return multiplier.isActivated(); }
     bool MF_isActivatedByPlayer() const override { return multiplier.isActivatedByPlayer(); }
-    double MF_getFeatureCost() const override { return stake.calculateMultiplierCost(getTotalBet()); }
+    double MF_getFeatureCost() const override { return stake.MF_calculateFeatureCost(getTotalBet()); }
     int MF_getMultiplier() const override { return multiplier.getMultiplier(); }
     int MF_getConditionalMultiplier() const override { return multiplier.getConditionalMultiplier(); }
 
     // ---- What others report
 
+    void activePlayerUpdated(ZuvPlayer*, ZuvPlayer*, bool) override {}
     void onAllPendingMessagesDisplayed() override;
     void onPunchProgramPopupsCompleted() override;
     void onTournamentWinnerDismissed() override;
@@ -241,15 +268,17 @@ private:
 
     // ---- Spins and their results
     bool awaitsResult() const { return result == Result::ToBeAskedFor || result == Result::AskedFor; }
-    void sendPlayLottery();
+    void sendPlayLottery(engine::String* roundOptions);
+    void sendOnlinePlayLottery(engine::String* roundOptions);
     engine::String* describeRoundOptions(engine::String* roundOptions) const;
     engine::String* developerManipulation(engine::String* roundOptions) const;
     LotteryMessage* describeSpin() override;
     void spinAnswered(PlayLotteryResult* answer, engine::Dictionary* figures) override;
-    void cardsRanOut() override;
+    void cardsRanOut() override { sendOnlinePlayLottery(nullptr); }
     enum class Bet { Kept, Taken };
     void failRound(Bet bet);
     void acceptNewLotteryCallback(PlayLotteryResult* answer);
+    void MF_update() { multiplier.update(); }
     void acceptPlayer(ZuvPlayer* player);
     void processPlayerMessages(ZuvPlayer* player);
     void settleGameLotteryReward();
@@ -261,6 +290,7 @@ private:
     // ---- The last result
     WinSize getWinSize() const;
     bool hasGotWildCard() const;
+    bool hasMatches() const;
     bool hasWonJackpot() const;
     /// The player as the last result has him.
     ZuvPlayer* playerOfResult() const;
@@ -270,8 +300,9 @@ private:
     bool isPlayerSynchronizationNeeded() const;
     bool hasFreeRounds() const;
     bool hasScatterRounds() const;
+    bool hasAnyKindOfFreeRounds() const { return hasFreeRounds() || hasScatterRounds(); }
     // Whether a series has just ended.
-    bool hasCompleteFreeRounds() const { return !shouldNextRoundBeAnyKindOfFreeRound() && isFreeRoundOfAnyKind(); }
+    bool hasCompleteFreeRounds() const { return !hasAnyKindOfFreeRounds() && isFreeRoundOfAnyKind(); }
     bool hasCompleteFreeCredits() const { return !hasFreeRounds() && isFreeRound(); }
     bool hasCompleteScatterCredits() const { return !hasScatterRounds() && isScatterRound(); }
     int scatterValueForNextRound(const int& (PlayerZoneData::*own)() const, const int& (ZoneData::*general)() const,
@@ -305,12 +336,15 @@ private:
     bool checkPunchProgramPopups();
     /// False when the round doesn't wait for them.
     bool stopWaitingFor(AwaitedPopups popups);
-    void completeCurrentRound() override;
+    void completeCurrentRoundAfterInterruption() override { completeCurrentRound(); }
+    void completeCurrentRound();
 
     // ---- The start of a game
     void handleInitializeComplete();
     void handleIncompleteRound();
-    void completeIncompleteRound();
+    void doStartStateCompletionRound(bool skipped);
+    void completeIncompleteRound() { doStartStateCompletionRound(false); }
+    void skipStateCompletionRound() { doStartStateCompletionRound(true); }
     void skipIncompleteRound();
     QuellarGameEvent* startSavedRound();
 

@@ -31,7 +31,6 @@ void GameplayEngineImpl::handleIncompleteRound() {
 }
 
 void GameplayEngineImpl::skipIncompleteRound() {
-    reports->roundStarted();
     if (auto* zone = getPlayerZone())
         addCredit(zone, roundMode, -1);
     if (openedZone())
@@ -40,8 +39,10 @@ void GameplayEngineImpl::skipIncompleteRound() {
         setUIEnabled(true);
 }
 
-void GameplayEngineImpl::completeIncompleteRound() {
+void GameplayEngineImpl::doStartStateCompletionRound(bool skipped) {
     reports->roundStarted();
+    if (skipped)
+        return skipIncompleteRound();
     const auto* spin = getActiveCallback();
     if (!spin)
         return;
@@ -53,7 +54,7 @@ void GameplayEngineImpl::completeIncompleteRound() {
     dispatchGameEvent(startSavedRound());
     if (isFreeRoundOfAnyKind())
         multiplier.keepOverSeries();
-    multiplier.update();
+    MF_update();
 }
 
 QuellarGameEvent* GameplayEngineImpl::startSavedRound() {

@@ -5,6 +5,7 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/GameRank.h"
+#include "Classes/Model/Rounds/PlayLotteryStep.h"
 #include "Classes/Play/Rounds/GameSession.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Engine/Base/Log.h"
@@ -110,6 +111,12 @@ bool GameplayEngineImpl::hasGotWildCard() const {
     return spin && spin->hasWildCardWin();
 }
 
+bool GameplayEngineImpl::hasMatches() const {
+    const auto* spin = getActiveCallback();
+    const auto* step = spin && spin->getSteps() ? spin->getSteps()->at<PlayLotteryStep>(0) : nullptr;
+    return step && step->getMatches() > 0;
+}
+
 bool GameplayEngineImpl::hasWonJackpot() const {
     return locator()->getJackpotManager()->hasUserWonAnyOfJackpotsFromPlayLotteryCallback(getActiveCallback());
 }
@@ -120,11 +127,13 @@ bool GameplayEngineImpl::shouldSettleCashBack() const {
     return spin && spin->getCrossReward() > 0 && !isPaid;
 }
 
+bool GameplayEngineImpl::shouldSuppressMegaWinInScatter() const {
+    return getConfiguration() && getConfiguration()->getBool(false, "Game", "SuppressMegaWinInScatter");
+}
+
 WinSize GameplayEngineImpl::getWinSize() const {
     const auto* spin = getActiveCallback();
-    const bool isSuppressed = isScatterRound() && getConfiguration() &&
-                              getConfiguration()->getBool(false, "Game", "SuppressMegaWinInScatter");
-    if (!spin || !zoneData() || isSuppressed)
+    if (!spin || !zoneData() || (isScatterRound() && shouldSuppressMegaWinInScatter()))
         return WinSize::Small;
     return sizeOfWin(getTotalWinValue(), stake.calculateRoundCost(spin->getBet(), spin->getBetLines()), *zoneData(),
                      policy ? policy->gameEnginePolicyGetMegaWinMinMultiplier() : 0);
@@ -168,6 +177,10 @@ bool GameplayEngineImpl::isLastFreeRoundOfAnyKind() const {
     if (spin && spin->getPlayerZone())
         return spin->getPlayerZone()->getAllCredits() == 0;
     return openedZone() && openedZone()->getAllCredits() == 1;
+}
+
+bool GameplayEngineImpl::isLastRoundFreeRoundOfAnyKind() const {
+    return getGameplay() && (getGameplay()->isLastRoundFree() || getGameplay()->isLastRoundScatter());
 }
 
 bool GameplayEngineImpl::isRespinRound() const {

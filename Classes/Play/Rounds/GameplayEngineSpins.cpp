@@ -83,15 +83,15 @@ LotteryMessage* GameplayEngineImpl::describeSpin() {
                                   describeRoundOptions(cachedRoundOptions));
 }
 
-void GameplayEngineImpl::sendPlayLottery() {
+void GameplayEngineImpl::sendPlayLottery(String* roundOptions) {
     if (cards->areEnabled())
         cards->playCard();
     else
-        messenger->playSpin();
+        sendOnlinePlayLottery(roundOptions);
 }
 
-void GameplayEngineImpl::cardsRanOut() {
-    cachedRoundOptions = nullptr;
+void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
+    cachedRoundOptions = roundOptions;
     messenger->playSpin();
 }
 
@@ -147,7 +147,7 @@ void GameplayEngineImpl::acceptNewLotteryCallback(PlayLotteryResult* answer) {
         zone->getPlayerZoneData()->setLastBet(getCurrentBet());
     acceptPlayer(answer->getPlayer());
     reports->resultAccepted();
-    multiplier.update();
+    MF_update();
     features->readSettings(getActiveCallback());
     startRoundResultAnimation();
 }

@@ -23,17 +23,28 @@ bool MultiplierFeature::isSetUp(const char* setting, bool byDefault) const {
                          : byDefault;
 }
 
-bool MultiplierFeature::isIncludedInGame() const {
-    return kept(isImplementedByClient, [this] { return isSetUp("IsImplemented", false); }) &&
-           kept(isImplementedByServer, [this] { return zoneData() && zoneData()->getMultiplierReelFeature(); });
+bool MultiplierFeature::isImplementedByClient() const {
+    return kept(isInClient, [this] { return isSetUp("IsImplemented", false); });
+}
+
+bool MultiplierFeature::isImplementedByServer() const {
+    return kept(isOnServer, [this] { return lazyMF_isImplementedByServer(); });
 }
 
 bool MultiplierFeature::shouldActivateOnGameStart() const {
     return kept(isActiveFromTheStart, [this] { return isSetUp("ShouldActivateOnGameStart", true); });
 }
 
-bool MultiplierFeature::isSavedOnScatterRounds() const {
-    return kept(isSavedInSeries, [this] { return zoneData() && zoneData()->getMultiplierSavedOnScatterRounds(); });
+bool MultiplierFeature::isMultiplierSavedOnScatterRounds() const {
+    return kept(isSavedInSeries, [this] { return lazyMF_isMultiplierSavedOnScatterRounds(); });
+}
+
+bool MultiplierFeature::lazyMF_isImplementedByServer() const {
+    return zoneData() && zoneData()->getMultiplierReelFeature();
+}
+
+bool MultiplierFeature::lazyMF_isMultiplierSavedOnScatterRounds() const {
+    return zoneData() && zoneData()->getMultiplierSavedOnScatterRounds();
 }
 
 // ---- Its state
@@ -118,7 +129,7 @@ void MultiplierFeature::updateInSeries(const PlayLotteryData* data) {
     dispatchGameEvent(events()->MF_HIDE_FEATURE_COST);
     if (game.isLastFreeRoundOfAnyKind() && isActivatedByPlayer())
         return;
-    if (getConditionalMultiplier() > 1 && isSavedOnScatterRounds())
+    if (getConditionalMultiplier() > 1 && isMultiplierSavedOnScatterRounds())
         return;
     setCurrentState(data && data->isPlayerWonFeature() ? State::ActivatedRandomly : State::Deactivated);
 }

@@ -15,7 +15,12 @@ public:
     /// The engine that owns it knows the rounds.
     MultiplierFeature(const GameplayEngine& game, Stake& stake) : game(game), stake(stake) {}
 
-    bool isIncludedInGame() const;
+    bool isIncludedInGame() const { return isImplementedByClient() && isImplementedByServer(); }
+    // Each is read once.
+    bool isImplementedByClient() const;
+    bool isImplementedByServer() const;
+    bool shouldActivateOnGameStart() const;
+    bool isMultiplierSavedOnScatterRounds() const;
     /// When the scene comes up.
     void initIfNeedTo();
 
@@ -41,8 +46,8 @@ public:
 private:
     const ZoneData* zoneData() const;
     bool isSetUp(const char* setting, bool byDefault) const;
-    bool shouldActivateOnGameStart() const;
-    bool isSavedOnScatterRounds() const;
+    bool lazyMF_isImplementedByServer() const;
+    bool lazyMF_isMultiplierSavedOnScatterRounds() const;
     void activateByPlayer();
     void updateInSeries(const PlayLotteryData* data);
 
@@ -52,8 +57,8 @@ private:
     bool isActivatedOnStart = false;
     bool isKeptOverSeries = false;
     // Empty while nobody has asked.
-    mutable std::optional<bool> isImplementedByClient;
-    mutable std::optional<bool> isImplementedByServer;
+    mutable std::optional<bool> isInClient;
+    mutable std::optional<bool> isOnServer;
     mutable std::optional<bool> isActiveFromTheStart;
     mutable std::optional<bool> isSavedInSeries;
 };

@@ -26,16 +26,16 @@ double PossibleBets::getSmallerBet(double bet) const {
     return sameOrBigger == bets.begin() ? none : *(sameOrBigger - 1);
 }
 
-double PossibleBets::limitBet(double bet) const {
+double PossibleBets::limitBetByPossibleBets(double bet) const {
     if (bet <= 0 || bets.empty() || contains(bet))
         return bet;
     const double smaller = getSmallerBet(bet);
     return smaller == none ? bets.front() : smaller;
 }
 
-double PossibleBets::limitNearestBet(double bet) const {
+double PossibleBets::limitNearestBetByPossibleBets(double bet) const {
     const double smaller = getSmallerBet(bet), bigger = getBiggerBet(bet);
     if (bet <= 0 || contains(bet) || smaller == none || bigger == none)
-        return limitBet(bet);
+        return limitBetByPossibleBets(bet);
     return bigger - bet <= bet - smaller ? bigger : smaller;
 }

@@ -19,8 +19,8 @@ public:
 
     // A possible bet in place of this one: the next below (above when there is none), and the nearest one. Where there
     // are none, and for 0 and less, it stays as it is.
-    double limitBet(double bet) const;
-    double limitNearestBet(double bet) const;
+    double limitBetByPossibleBets(double bet) const;
+    double limitNearestBetByPossibleBets(double bet) const;
 
 private:
     std::vector<double> bets;

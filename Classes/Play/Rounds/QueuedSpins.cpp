@@ -28,7 +28,7 @@ SpinsQueue* QueuedSpins::queue() const {
     return found && found->getIsEnabled() ? found : nullptr;
 }
 
-void QueuedSpins::initialize(int lines) {
+void QueuedSpins::initPlayLottery(int lines) {
     if (!areEnabled())
         return;
     queue()->setLinesCount(lines);

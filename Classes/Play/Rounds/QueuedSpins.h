@@ -22,7 +22,7 @@ public:
 
     static QueuedSpins* create(const GameplayEngine* game, Player* player);
     /// When the game is opened, with the number of lines that it begins with.
-    void initialize(int lines);
+    void initPlayLottery(int lines);
 
     bool areEnabled() const { return queue(); }
     /// The card of the round in play; null when the server has decided that alone.

@@ -73,12 +73,12 @@ void SpinReports::resultAccepted() {
 void SpinReports::reelsStopped(const PlayLotteryCallback* spin) {
     isReportPending = isWaitingForBonus();
     if (!isReportPending)
-        report(spin);
+        reportLastLotteryCallback(spin);
 }
 
 void SpinReports::bonusEnded() {
     if (isReportPending)
-        report(game->getActiveCallback());
+        reportLastLotteryCallback(game->getActiveCallback());
     isReportPending = false;
 }
 
@@ -136,7 +136,7 @@ static void addBooster(TextFields& fields, const PlayLotteryCallback* spin) {
     fields.add("BoosterMultiplier", spin->getBoosterMultiplier(), 2);
 }
 
-void SpinReports::report(const PlayLotteryCallback* spin) {
+void SpinReports::reportLastLotteryCallback(const PlayLotteryCallback* spin) {
     if (!spin)
         return;
     engine::log("<profile> roundStartDiff: %lld", roundStartCompletedTime - spinClickTime);

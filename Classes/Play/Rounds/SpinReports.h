@@ -41,7 +41,7 @@ public:
 
 private:
     bool isWaitingForBonus() const;
-    void report(const PlayLotteryCallback* spin);
+    void reportLastLotteryCallback(const PlayLotteryCallback* spin);
 
     const GameplayEngine* game = nullptr;
     long long threshold = 0;  // milliseconds; 0 for no reports of long spins

@@ -55,7 +55,7 @@ void Stake::incNumOfCards() {
 }
 
 void Stake::decNumOfCards() {
-    if (!isSmallerLinesAvailable())
+    if (!canLowerLines())
         return;
     setLines(getLines() - 1);
     setAutoAdjustEnabled(false);
@@ -179,13 +179,13 @@ double Stake::calculateRoundCost(double bet, long long lines, const Feature* fea
     if (features == Features::Included && game.getUserActivatedFeatures())
         cost += game.getUserActivatedFeatures()->calculateFeaturesCost(bet, lines, feature, featureCost);
     if (game.MF_isIncludedInGame() && game.MF_isActivatedByPlayer() && !game.isFreeRoundOfAnyKind())
-        cost += calculateMultiplierCost(total);
+        cost += MF_calculateFeatureCost(total);
     return cost;
 }
 
-double Stake::calculateMultiplierCost(double totalBet) const {
+float Stake::MF_getActivationMultiplier() const {
     const double multiplier = zoneData() ? zoneData()->getPlayerActivatedFeatureGameBetMultiplier() - 1 : 1;
-    return std::max(1.0f, static_cast<float>(multiplier)) * totalBet;
+    return std::max(1.0f, static_cast<float>(multiplier));
 }
 
 double Stake::getBalance() {
@@ -224,8 +224,12 @@ bool Stake::validateCost(const Feature* feature, double cost, double bet) const 
     if (isBetMeetsMaxTotalCost(bet, getLines(), feature, cost) &&
         isBetMeetsPlayerRank(bet, getLines(), feature, cost, Features::Included))
         return true;
-    dispatchGameEvent(events()->REACHED_MAX_TOTAL_COST);
+    notifyMaxTotalCostExceeded();
     return false;
+}
+
+void Stake::notifyMaxTotalCostExceeded() {
+    dispatchGameEvent(events()->REACHED_MAX_TOTAL_COST);
 }
 
 void Stake::lowerToMaxTotalCost() {
@@ -279,8 +283,8 @@ bool Stake::canAutoAdjustBetAndLinesAccordingToPlayerBalance() const {
 // ---- Free rounds, and the bet of the last result
 
 void Stake::setBetAndLinesForFreeRound() {
-    setCurrentBet(getBetForFreeRound());
-    setLines(getMaxLines());
+    setBetForFreeRound();
+    setLinesForFreeRound();
 }
 
 double Stake::getBetFromLastCallback() const {
@@ -298,8 +302,18 @@ long long Stake::getLinesFromLastCallback() const {
 }
 
 void Stake::setBetAndLinesFromLastCallback() {
-    setCurrentBet(getBetFromLastCallback());
-    setLines(getLinesFromLastCallback());
+    setBetFromLastCallback();
+    setLinesFromLastCallback();
+}
+
+void Stake::pushBetAndLinesState() {
+    getGameplay()->pushBet(getCurrentBet());
+    getGameplay()->pushLines(getLines());
+}
+
+void Stake::popBetAndLinesState() {
+    setCurrentBet(getGameplay()->popBet());
+    setLines(getGameplay()->popLines());
 }
 
 void Stake::pushStakeOfSeries() {
@@ -310,8 +324,6 @@ void Stake::pushStakeOfSeries() {
 }
 
 void Stake::popStakeOfSeries() {
-    if (!std::exchange(isStakeOfSeriesPushed, false))
-        return;
-    setCurrentBet(getGameplay()->popBet());
-    setLines(getGameplay()->popLines());
+    if (std::exchange(isStakeOfSeriesPushed, false))
+        popBetAndLinesState();
 }

@@ -37,6 +37,8 @@ public:
     double getCurrentBet() const;
     /// Does nothing for 0 and less.
     void setCurrentBet(double bet);
+    /// Ascending.
+    const std::vector<double>& getPossibleBets() const { return possibleBets.getAll(); }
     int getIndexForBet(double bet) const;
     bool isSmallerBetAvailable() const;
     void raiseBet();
@@ -61,8 +63,9 @@ public:
     double calculateTotalBet(double bet, long long lines) const;
     double calculateRoundCost(double bet, long long lines, const Feature* feature = nullptr, double featureCost = 0,
                               Features features = Features::Included) const;
-    /// Of the multiplier that the player can add to his rounds.
-    double calculateMultiplierCost(double totalBet) const;
+    /// What the multiplier costs that the player can add to his rounds, as a part of the total bet.
+    float MF_getActivationMultiplier() const;
+    double MF_calculateFeatureCost(double totalBet) const { return MF_getActivationMultiplier() * totalBet; }
     double getTotalBet() const { return calculateTotalBet(getCurrentBet(), getLines()); }
     double getMaxTotalBet() const { return calculateTotalBet(getMaxBetForPlayer(), getLines()); }
     double getRoundCost() const { return calculateRoundCost(getCurrentBet(), getLines()); }
@@ -73,6 +76,7 @@ public:
     bool isAllowed() const { return isBetMeetsPlayerConditions(getCurrentBet(), getLines()); }
     /// Whether the feature may cost that with this bet; says so when it may not.
     bool validateCost(const Feature* feature, double cost, double bet) const;
+    static void notifyMaxTotalCostExceeded();
     /// Features have become dearer: lowers the bet as far as the game asks for.
     void lowerToMaxTotalCost();
 
@@ -90,6 +94,8 @@ public:
     void setBetAndLinesForFreeRound();
     double getBetFromLastCallback() const;
     void setBetAndLinesFromLastCallback();
+    void pushBetAndLinesState();
+    void popBetAndLinesState();
     /// Before a series of free rounds: remembers what to play after it, once.
     void pushStakeOfSeries();
     void popStakeOfSeries();
@@ -109,6 +115,7 @@ private:
     bool isBiggerLinesAvailable() const { return getLines() < getMaxLines(); }
     bool isSmallerLinesAvailable() const { return getLines() > getMinLines(); }
     bool canRaiseLines() const;
+    bool canLowerLines() const { return isSmallerLinesAvailable(); }
 
     double getMinBet() const;
     double getSmallerBetForPlayer() const;
@@ -140,7 +147,12 @@ private:
     double calculateCurrentDefaultBetBalancePercentage() const;
     double calculateLastBetFromLastTotalBet() const;
     double getBetForFreeRound() const;
+    long long getLinesForFreeRound() const { return getMaxLines(); }
+    void setBetForFreeRound() { setCurrentBet(getBetForFreeRound()); }
+    void setLinesForFreeRound() { setLines(getLinesForFreeRound()); }
     long long getLinesFromLastCallback() const;
+    void setBetFromLastCallback() { setCurrentBet(getBetFromLastCallback()); }
+    void setLinesFromLastCallback() { setLines(getLinesFromLastCallback()); }
 
     const GameplayEngine& game;
     const Policy& policy;

@@ -72,7 +72,7 @@ std::vector<double> Stake::getPossibleBetsForPlayer() const {
         const auto* player = playerService()->getActivePlayer();
         return valuesOf(player ? player->getBetOptions() : nullptr);
     }
-    auto bets = possibleBets.getAll();
+    auto bets = getPossibleBets();
     const double highest = std::trunc(calculateMaxBetForPlayerRank());
     std::erase_if(bets, [&](double bet) { return std::trunc(bet) > highest; });
     return bets;
@@ -118,7 +118,7 @@ double Stake::calculateMaxBetForPlayerRank() const {
 
 double Stake::getMaxBetForPlayer() const {
     double highest = 0;
-    for (const double bet : possibleBets.getAll()) {
+    for (const double bet : getPossibleBets()) {
         if (!isBetMeetsPlayerRank(bet, getLines()))
             break;
         highest = std::trunc(bet);
@@ -130,14 +130,14 @@ double Stake::getMinimumBetPerRank() const {
     const auto* profile = EconomyProfileUtils::getEconomyProfile();
     const auto* rank = playerRank();
     const double bet = profile && profile->isEnforceMinBetPerRank() && rank ? perLine(rank->getMinTotalBet()) : 0;
-    return bet > 0 ? possibleBets.limitNearestBet(bet) : PossibleBets::none;
+    return bet > 0 ? possibleBets.limitNearestBetByPossibleBets(bet) : PossibleBets::none;
 }
 
 double Stake::getMinBet() const {
     if (!isSecondGeneration())
         if (const double bet = getMinimumBetPerRank(); bet > 0)
             return bet;
-    const auto& bets = possibleBets.getAll();
+    const auto& bets = getPossibleBets();
     for (const double bet : bets)
         if (isLowerBetAllowed(bet))
             return bet;
@@ -161,8 +161,8 @@ void Stake::initialize() {
 
 double Stake::calculateInitialBet() const {
     if (locator()->getControllers()->getDebugInfoController()->getGlobalFlag("LowBetModeEnabled") &&
-        !possibleBets.getAll().empty())
-        return possibleBets.getAll().front();
+        !getPossibleBets().empty())
+        return getPossibleBets().front();
     double bet = calculateCurrentBetFromMaxPlayerRank();
     if (!isSecondGeneration())
         bet = std::max(bet, calculateLastBetFromLastTotalBet());
@@ -220,7 +220,7 @@ double Stake::calculateDefaultBetOfRank() const {
         const double multiplier = isMultiplied ? loyalty(&LoyaltyStatus::getDefaultBetMultiplier) : 1;
         bet = std::min(bet, calculateRoundedBet(perLine(rank->getDefaultBet())) * multiplier);
     }
-    return possibleBets.limitBet(bet);
+    return possibleBets.limitBetByPossibleBets(bet);
 }
 
 /// -1 when the balance doesn't decide.
@@ -234,7 +234,8 @@ double Stake::calculateCurrentDefaultBetBalancePercentage() const {
         player->getRankNumber() < profile->getDefaultBetPerBalanceRank())
         return PossibleBets::none;
     const double bet = perLine(profile->getDefaultBetPerBalancePercentage() * 0.01 * getBalance());
-    return std::max({possibleBets.limitBet(bet), calculateLastBetFromLastTotalBet(), getMinimumBetPerRank()});
+    return std::max(
+        {possibleBets.limitBetByPossibleBets(bet), calculateLastBetFromLastTotalBet(), getMinimumBetPerRank()});
 }
 
 double Stake::calculateLastBetFromLastTotalBet() const {
@@ -244,7 +245,7 @@ double Stake::calculateLastBetFromLastTotalBet() const {
     const double total = player && player->getGameData() ? player->getGameData()->getLastTotalBet() : 0;
     if (total > 0) {
         const double bet = isSecondGeneration() ? total / static_cast<double>(getMaxLines()) : perLine(total);
-        lastBet = possibleBets.limitBet(calculateRoundedBet(bet));
+        lastBet = possibleBets.limitBetByPossibleBets(calculateRoundedBet(bet));
     }
     return lastBet;
 }

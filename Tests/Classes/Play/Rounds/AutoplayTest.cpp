@@ -3,6 +3,7 @@
 TEST_F(PlayedGame, automaticRoundsHaveTidyCounts) {
     open();
     Autoplay autoplay(*engine);
+    autoplay.initialize();
     const struct {
         long long count, less, more;
     } cases[] = {{4, 4, 5}, {5, 5, 10}, {7, 5, 10}, {20, 10, 50}, {150, 100, 150}};

@@ -9,7 +9,7 @@ namespace {
 
 struct FlowInterruptionTest : testing::Test, GameServer, FlowInterruption::Flow {
     void handleGameFlowEvent(const GameEvent* event) override { news += event->getName()->getText() + " "; }
-    void completeCurrentRound() override { news += "end "; }
+    void completeCurrentRoundAfterInterruption() override { news += "end "; }
     /// What the game has got since the last call.
     std::string heard() { return std::exchange(news, ""); }
 

@@ -4,7 +4,7 @@
 
 TEST(PossibleBets, takeThePlaceOfOthers) {
     PossibleBets bets;
-    EXPECT_EQ(bets.limitNearestBet(3), 3) << "there are none";
+    EXPECT_EQ(bets.limitNearestBetByPossibleBets(3), 3) << "there are none";
     bets.add({10, 2, 0, 5, 2, 1, -1});
     const struct {
         double bet, limited, nearest, smaller, bigger;
@@ -15,8 +15,8 @@ TEST(PossibleBets, takeThePlaceOfOthers) {
                  {99, 10, 10, 10, PossibleBets::none},
                  {-1, -1, -1, PossibleBets::none, 1}};
     for (const auto& [bet, limited, nearest, smaller, bigger] : cases) {
-        EXPECT_EQ(bets.limitBet(bet), limited) << bet;
-        EXPECT_EQ(bets.limitNearestBet(bet), nearest) << bet;
+        EXPECT_EQ(bets.limitBetByPossibleBets(bet), limited) << bet;
+        EXPECT_EQ(bets.limitNearestBetByPossibleBets(bet), nearest) << bet;
         EXPECT_EQ(bets.getSmallerBet(bet), smaller) << bet;
         EXPECT_EQ(bets.getBiggerBet(bet), bigger) << bet;
     }
