@@ -5,6 +5,7 @@
 #include <map>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Sound/AudioEngine.h"

@@ -1,4 +1,5 @@
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 
 #include <algorithm>
 #include <map>
