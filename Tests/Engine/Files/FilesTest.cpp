@@ -2,6 +2,7 @@
 #include <sys/wait.h>
 
 #include <csignal>
+#include <filesystem>
 
 #include "Engine/Base/Array.h"
 #include "Engine/Base/AutoreleasePool.h"
