@@ -261,6 +261,8 @@ public:
     void setControlBarVisible(bool visible);
     bool useControlBarPositioningCorrection() const override;
     bool controlBarUseUnifiedDesign() const override;
+    /// That the configuration names. The unified bar is violet all the same.
+    engine::String* getUnifiedBarSkinName() const;
     /// In the control bar of some layouts.
     engine::Node* getAutoplayPanelContentNode() const;
     engine::Node* getAutoplayPanel() const;
@@ -363,8 +365,12 @@ public:
 
     virtual int getMaxLengthForBet() const { return 5; }
     virtual int getMaxLengthForTotalBet() const { return 5; }
+    long long getReductionTresholdForWin() const { return 10'000'000; }
     engine::String* convertToFormatThousandSeparator(double value);
+    engine::String* formatStringFromNumberByWinnerPaidDisplayPolicy(double value);
     virtual engine::IntervalAction* createIncreaseNumberAnimation(double start, double increase, float duration);
+    engine::IntervalAction* createIncreaseNumberAnimationByWinnerPaidDisplayPolicy(double start, double increase,
+                                                                                   float duration);
 
 protected:
     /// The win field keeps its value when the reels stop: for rounds that belong together.

@@ -146,6 +146,17 @@ IntervalAction* Scene::createIncreaseNumberAnimation(double start, double increa
     return IncreaseNumberBy::create(increase, duration, start, this, &Scene::convertToFormatThousandSeparator);
 }
 
+IntervalAction* Scene::createIncreaseNumberAnimationByWinnerPaidDisplayPolicy(double start, double increase,
+                                                                              float duration) {
+    return IncreaseNumberBy::create(increase, duration, start, this,
+                                    &Scene::formatStringFromNumberByWinnerPaidDisplayPolicy);
+}
+
+String* Scene::formatStringFromNumberByWinnerPaidDisplayPolicy(double value) {
+    const String policy("WinnerPaid");
+    return DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(value, &policy);
+}
+
 String* Scene::convertToFormatThousandSeparator(double value) {
     const auto* name = getConfiguration()->getString(nullptr, "Game", "InfoLayer", "DisplayPolicyType");
     const auto* policy = name ? DisplayPolicyUtils::getDisplayPolicy(name) : nullptr;

@@ -205,6 +205,7 @@ public:
     bool isPassingIconBlurred(int reel) const;
     BluringState getIconBluringState(int reel) const { return blur.getState(reel); }
     DECLARE_SETTING_FIXED(bool, isEnableFadeInOutStates)
+    DECLARE_SETTING_FIXED(int, getNumberOfStartRandom)
     DECLARE_SETTING_FIXED(float, getIconBluredFadeDuration)
     DECLARE_SETTING_FIXED(int, getStartIconBluredOpacity)
     DECLARE_SETTING_FIXED(int, getEndsIconBluredOpacity)
@@ -256,6 +257,9 @@ public:
     Pairs* getCoordinates(int kind) const override { return getCoordinates(kind, getLotteryToDeleteFlag(kind)); }
     virtual Pairs* getCoordinates(int kind, bool toDeleteOnly) const;
     virtual Pairs* getCoordinates(const engine::String* name) const;
+    Pairs* getCoordinatesOfLotteriesWithName(const engine::String* name) const { return getCoordinates(name); }
+    /// On the reels of the longest win.
+    Pairs* getCoordinatesOfLotteriesWithRewardType(const engine::String* type) const;
     /// What the name has after the game's prefix; null for every symbol.
     virtual const char* getLotteryName(int kind) const;
     static bool getLotteryToDeleteFlag(int kind);
@@ -451,6 +455,9 @@ public:
 
     /// 0, 1, 2 and so on: so many.
     static std::vector<int> getNonNegativeIntegralSequence(int count);
+    /// The others follow in their order.
+    static std::vector<int> getRandomNumberSequenceWithFirstPredefined(int first, const std::vector<int>& numbers);
+    static engine::Size getScatterNodeSize() { return {10, 10}; }
 
 private:
     /// Over each of the cells, by createBonusAnimation() or its like.

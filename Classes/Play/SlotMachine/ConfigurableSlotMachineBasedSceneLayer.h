@@ -217,6 +217,7 @@ public:
     void pushRoundAction(engine::String* name);
     void pushRoundActions(const engine::Array* names);
     bool hasPendingRoundActions() const;
+    void cancelPendingRoundActions();
 
     // -- Those of the configuration
 

@@ -128,6 +128,11 @@ void Scene::setPreCompletionActionsForCurrentRound() {
     pushRoundActions(getRoundPreCompletionActions());
 }
 
+void Scene::cancelPendingRoundActions() {
+    if (auto* round = getGameplay()->getCurrentRound())
+        round->cancelAll();
+}
+
 float Scene::roundActionDuration(const String* name, float missing) const {
     const auto* seconds =
         name && getRoundActionsDurations() ? getRoundActionsDurations()->get<String>(name->getText()) : nullptr;
