@@ -357,6 +357,8 @@ public:
     // -- Free rounds
 
     virtual void showFreeRoundsInfo();
+    /// Whether their sum counts up with each win.
+    virtual bool getIsTotalWinLabelIncreasedBy() const { return false; }
     PLAIN_VALUE(int, ScatterMultiplier, 0)
     /// What the player's last choice has made of it.
     PLAIN_VALUE(int, ScatterMultiplierFromUpdateLotteryCardPropertiesResult, 1)

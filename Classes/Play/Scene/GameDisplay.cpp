@@ -60,6 +60,15 @@ void Scene::animateWinUpdate() {
     auto* bar = getControlBar();
     if (!std::exchange(winFieldAnimated, true) && bar)
         bar->animateWin(createIncreaseNumberAnimation(0, win, duration), 0);
+    if (getIsTotalWinLabelIncreasedBy() && getTotalWinLabel()) {
+        const double sum = getGameplay()->getFreeRoundsWinSum();
+        const auto* round = getGameplay()->getCurrentRound();
+        const double addition = round ? round->getBonusWinCount() + win : 0;
+        if (!round || (addition != 0 && !isWinLabelAnimationAllowed()))
+            getTotalWinLabel()->setString(convertToFormatThousandSeparator(sum)->getCString());
+        else if (addition != 0 && getTotalWinLabel()->numberOfRunningActions() == 0)
+            getTotalWinLabel()->runAction(createIncreaseNumberAnimation(sum - addition, addition, duration));
+    }
     updateWin();
 }
 
