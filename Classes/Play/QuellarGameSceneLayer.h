@@ -62,6 +62,7 @@ struct GameEventHook;
 /// | scatters and free rounds | GameFreeRounds.cpp |
 /// | the end of bonus games, coupons for friends | GameCoupons.cpp |
 /// | the display of free rounds, the logo and its hints | GameInfo.cpp |
+/// | where the settings stand in the configuration | GameSettings.cpp |
 class QuellarGameSceneLayer : public TopInformationBarSceneLayer,
                               public GameplayEnginePolicyDelegate,
                               public GameControlBarLayerDataSource,
@@ -139,6 +140,13 @@ public:
 protected:
     /// Set by the game.
     StrongPointer<SoldMultiplier> soldMultiplier;
+
+private:
+    static std::span<const GameEventHook<QuellarGameSceneLayer>> getHooks();
+    void subscribeGameplayEvents();
+    void unsubscribeGameplayEvents();
+
+    bool leavingGame = false;
 
 public:
     // ==== GameHost.cpp
@@ -218,7 +226,6 @@ protected:
     void startTimerForFinishEvent(QuellarGameEvent* event);
 
 private:
-    bool initEngine(GameController* controller);
     void notifyGameInitialized(float) { notifyEngineGameInitialized(); }
     void dispatchCurrentFinishEvent(float = 0);
     void eventMinDurationExpired(engine::Object* event);
@@ -389,7 +396,7 @@ public:
     // -- When the controls work
 
     virtual void activateUI();
-    virtual void activateUIRestrictedly();
+    void activateUIRestrictedly();
     virtual void deactivateUI();
 
     // -- Rounds
@@ -699,11 +706,4 @@ private:
     LazyWrapper<LogoHintsData> logoHintsData;
     LogoHints logoHints;
     bool infoLayerVisible = false;
-
-private:
-    static std::span<const GameEventHook<QuellarGameSceneLayer>> getHooks();
-    void subscribeGameplayEvents();
-    void unsubscribeGameplayEvents();
-
-    bool leavingGame = false;
 };
