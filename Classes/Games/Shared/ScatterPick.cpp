@@ -105,12 +105,13 @@ void ScatterPick::pick(engine::Object* sender) {
 
     const char* format = isRounds ? "%d" : "x%d";
     const auto* cells = scene->getCoordinates(LotteryKind::Scatter);
-    const auto order = scene->getRandomNumberSequenceWithFirstPredefined(
-        picked, scene->getNonNegativeIntegralSequence(cells->count()));
+    std::size_t next = 0;
     removeAllChildren();
-    showNumber(cells->at(picked), engine::formatText(format, won), 0);
-    for (std::size_t next = 0; next < others.size() && next + 1 < order.size(); ++next)
-        showNumber(cells->at(order[next + 1]), engine::formatText(format, others[next]), secondsUntilOthers);
+    for (int number = 0; number < cells->count(); ++number)
+        if (number == picked)
+            showNumber(cells->at(number), engine::formatText(format, won), 0);
+        else if (next < others.size())
+            showNumber(cells->at(number), engine::formatText(format, others[next++]), secondsUntilOthers);
     scheduleOnce(&ScatterPick::goOn, secondsSeen + (cells->count() > 1 ? secondsUntilOthers : 0));
 }
 
