@@ -223,7 +223,7 @@ void TopInformationBarSceneLayer::hasInterstitialAd(bool available) {
 }
 
 void TopInformationBarSceneLayer::updateFreeCoinsIcon() {
-    if (freeCoinsIcon)
+    if (!shouldIgnoreCurrentFloatingIconMessage() && freeCoinsIcon)
         freeCoinsIcon->setVisible(adService()->isActive() && freeCoinsAdAvailable);
 }
 

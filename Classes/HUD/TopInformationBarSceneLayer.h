@@ -65,6 +65,7 @@ public:
     /// Adds the icon when there is an offer, and asks whether there is something to watch.
     void addFreeCoinsIcon(bool isLobby);
     void updateFreeCoinsIcon();
+    bool shouldIgnoreCurrentFloatingIconMessage() const { return false; }
     void onDynamicAdFloatingIconStarted(EventMessage*) override { updateFreeCoinsIcon(); }
     void onDynamicAdFloatingIconEnds(EventMessage* message) override;
     void didSelectFreeCoinsAd(engine::Node* button) override;

@@ -26,13 +26,13 @@ public:
     PLAIN_OBJECT(engine::Label, PercentageLabel)  // may be null
     PLAIN_OBJECT(::GameController, GameController)
 
-    virtual engine::String* getPreloaderMusic() const;
+    engine::String* getPreloaderMusic() const;
     /// Gets the percentage.
     engine::String* getPercentageLabelFormatString() const;
-    virtual engine::String* lazyPercentageLabelFormatString() const;
+    engine::String* lazyPercentageLabelFormatString() const;
     virtual bool shouldClipToBounds() const { return true; }
-    virtual float getScaleFactor() const;
-    virtual engine::Size calculateClipLayerSize() const;
+    float getScaleFactor() const;
+    engine::Size calculateClipLayerSize() const;
     engine::Point calculateClipLayerPosition() const;
 
     // Of the popup about the connection
@@ -54,7 +54,7 @@ public:
     static engine::Point getRandomRectPoint(const engine::Size& size);
 
 protected:
-    virtual void periodElapsed(float seconds);
+    void periodElapsed(float seconds);
 
 private:
     enum class State { GameWaits, OpeningZone, LoadingGame, GameReady, BonusWaits, LoadingBonus, BonusReady };

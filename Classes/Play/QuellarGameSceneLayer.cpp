@@ -43,18 +43,6 @@ Scene::QuellarGameSceneLayer()
       interruptions(make<GameInterruptions>(this)) {}
 Scene::~QuellarGameSceneLayer() = default;
 
-bool Scene::init(GameController* controller) {
-    if (!initEngine(controller))
-        return false;
-    getGameplayEngine()->setAllowToReduceAutoPlayRounds(!controlBarUseUnifiedDesign() &&
-                                                        !areInfiniteAutoplayRoundsEnabled());
-    if (controlBarUseUnifiedDesign() ||
-        getConfiguration()->getBool(false, "Game", "Initialize", "fixed number of cards"))
-        fixNumOfCards();
-    setLastCongratulatoryWinMessage(String::create());
-    return true;
-}
-
 // ---- From the event to its hook
 
 std::span<const GameEventHook<Scene>> Scene::getHooks() {

@@ -62,6 +62,7 @@ struct GameEventHook;
 /// | scatters and free rounds | GameFreeRounds.cpp |
 /// | the end of bonus games, coupons for friends | GameCoupons.cpp |
 /// | the display of free rounds, the logo and its hints | GameInfo.cpp |
+/// | where the settings stand in the configuration | GameSettings.cpp |
 class QuellarGameSceneLayer : public TopInformationBarSceneLayer,
                               public GameplayEnginePolicyDelegate,
                               public GameControlBarLayerDataSource,
@@ -139,6 +140,13 @@ public:
 protected:
     /// Set by the game.
     StrongPointer<SoldMultiplier> soldMultiplier;
+
+private:
+    static std::span<const GameEventHook<QuellarGameSceneLayer>> getHooks();
+    void subscribeGameplayEvents();
+    void unsubscribeGameplayEvents();
+
+    bool leavingGame = false;
 
 public:
     // ==== GameHost.cpp
@@ -218,7 +226,6 @@ protected:
     void startTimerForFinishEvent(QuellarGameEvent* event);
 
 private:
-    bool initEngine(GameController* controller);
     void notifyGameInitialized(float) { notifyEngineGameInitialized(); }
     void dispatchCurrentFinishEvent(float = 0);
     void eventMinDurationExpired(engine::Object* event);
@@ -261,6 +268,8 @@ public:
     void setControlBarVisible(bool visible);
     bool useControlBarPositioningCorrection() const override;
     bool controlBarUseUnifiedDesign() const override;
+    /// That the configuration names. The unified bar is violet all the same.
+    engine::String* getUnifiedBarSkinName() const;
     /// In the control bar of some layouts.
     engine::Node* getAutoplayPanelContentNode() const;
     engine::Node* getAutoplayPanel() const;
@@ -355,6 +364,8 @@ public:
     // -- Free rounds
 
     virtual void showFreeRoundsInfo();
+    /// Whether their sum counts up with each win.
+    virtual bool getIsTotalWinLabelIncreasedBy() const { return false; }
     PLAIN_VALUE(int, ScatterMultiplier, 0)
     /// What the player's last choice has made of it.
     PLAIN_VALUE(int, ScatterMultiplierFromUpdateLotteryCardPropertiesResult, 1)
@@ -363,8 +374,12 @@ public:
 
     virtual int getMaxLengthForBet() const { return 5; }
     virtual int getMaxLengthForTotalBet() const { return 5; }
+    long long getReductionTresholdForWin() const { return 10'000'000; }
     engine::String* convertToFormatThousandSeparator(double value);
+    engine::String* formatStringFromNumberByWinnerPaidDisplayPolicy(double value);
     virtual engine::IntervalAction* createIncreaseNumberAnimation(double start, double increase, float duration);
+    engine::IntervalAction* createIncreaseNumberAnimationByWinnerPaidDisplayPolicy(double start, double increase,
+                                                                                   float duration);
 
 protected:
     /// The win field keeps its value when the reels stop: for rounds that belong together.
@@ -381,7 +396,7 @@ public:
     // -- When the controls work
 
     virtual void activateUI();
-    virtual void activateUIRestrictedly();
+    void activateUIRestrictedly();
     virtual void deactivateUI();
 
     // -- Rounds
@@ -691,11 +706,4 @@ private:
     LazyWrapper<LogoHintsData> logoHintsData;
     LogoHints logoHints;
     bool infoLayerVisible = false;
-
-private:
-    static std::span<const GameEventHook<QuellarGameSceneLayer>> getHooks();
-    void subscribeGameplayEvents();
-    void unsubscribeGameplayEvents();
-
-    bool leavingGame = false;
 };

@@ -47,14 +47,14 @@ public:
 
     // ---- Sounds. Those of the controls are every game's
 
-    GAME_SOUND(getWinAnimationSoundName, nullptr, "sound for regular win")
-    GAME_SOUND(getWildCardMatchSoundName, nullptr, "sound for wild card match")
-    GAME_SOUND(getScatterPopupSoundName, nullptr, "sound for scatter win")
-    GAME_SOUND(getBonusPopupSoundName, nullptr, "sound for bonus win")
-    GAME_SOUND(getExtraRoundSoundName, nullptr, "sound for next step")
-    GAME_SOUND(getScatterSummarySoundName, nullptr, "sound for free rounds summary")
-    GAME_SOUND(getMegaWinSoundName, nullptr, "sound for mega win")
-    GAME_SOUND(getEggFallingSoundName, nullptr, "sound for landed eggs")
+    GAME_SOUND_FIXED(getWinAnimationSoundName, nullptr, "sound for regular win")
+    GAME_SOUND_FIXED(getWildCardMatchSoundName, nullptr, "sound for wild card match")
+    GAME_SOUND_FIXED(getScatterPopupSoundName, nullptr, "sound for scatter win")
+    GAME_SOUND_FIXED(getBonusPopupSoundName, nullptr, "sound for bonus win")
+    GAME_SOUND_FIXED(getExtraRoundSoundName, nullptr, "sound for next step")
+    GAME_SOUND_FIXED(getScatterSummarySoundName, nullptr, "sound for free rounds summary")
+    GAME_SOUND_FIXED(getMegaWinSoundName, nullptr, "sound for mega win")
+    GAME_SOUND_FIXED(getEggFallingSoundName, nullptr, "sound for landed eggs")
     /// Of the bird that has matched; null for none.
     virtual engine::String* getBirdMatchSoundName(const engine::String*) const { return nullptr; }
     virtual engine::String* getPlayMusicName(bool fast) {

@@ -26,7 +26,7 @@ public:
     virtual engine::String* formatAccumulatedCashbackValue(double value) const;
     /// False when nothing has changed.
     virtual bool updateCollectedCasback();
-    virtual void resetCollectedCasback();
+    void resetCollectedCasback();
 
     // ---- They are paid out
 

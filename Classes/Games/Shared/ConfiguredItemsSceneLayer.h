@@ -8,7 +8,8 @@ class ConfiguredItemsSceneLayer : public MatrixGameSceneLayer {
 public:
     // ---- Items have names of their own, by their pay rules
 
-    GAME_SETTING(engine::Dictionary*, getPayRuleBasedPseudos, getDictionary, nullptr, "Game", "PayRuleBasedPseudos")
+    GAME_SETTING_FIXED(engine::Dictionary*, getPayRuleBasedPseudos, getDictionary, nullptr, "Game",
+                       "PayRuleBasedPseudos")
     /// Of the server's name, or of one that is converted already; null for an unknown one.
     engine::String* convertToPseudo(const engine::String* name) const;
 
@@ -23,12 +24,12 @@ public:
 
     // ---- The win of a line
 
-    GAME_SETTING(engine::String*, getLineWinRewardFormat, getString, engine::String::create("%s"), "Game", "Matrix",
-                 "LineWinRewardFormat")
-    GAME_SETTING(float, getTiming_LineWinRewardMoveUpDuration, getFloat, 0.6f, "Game", "Matrix", "Timings",
-                 "LineWinRewardMoveUpDuration")
-    GAME_SETTING(float, getTiming_LineWinRewardFadeOutDuration, getFloat, 0.5f, "Game", "Matrix", "Timings",
-                 "LineWinRewardFadeOutDuration")
+    GAME_SETTING_FIXED(engine::String*, getLineWinRewardFormat, getString, engine::String::create("%s"), "Game",
+                       "Matrix", "LineWinRewardFormat")
+    GAME_SETTING_FIXED(float, getTiming_LineWinRewardMoveUpDuration, getFloat, 0.6f, "Game", "Matrix", "Timings",
+                       "LineWinRewardMoveUpDuration")
+    GAME_SETTING_FIXED(float, getTiming_LineWinRewardFadeOutDuration, getFloat, 0.5f, "Game", "Matrix", "Timings",
+                       "LineWinRewardFadeOutDuration")
     /// All labels of wins look like it; it isn't seen itself.
     virtual engine::Label* getLineWinTemplateLabel() const = 0;
 

@@ -40,14 +40,14 @@ public:
 
     GAME_NODE(engine::Node, RespinCCB, ForegroundLayer, "SlotMachine", "Respin", "RespinCCBTagPath")
     GAME_NODE(engine::Label, RespinsCounter, RespinCCB, "SlotMachine", "Respin", "RespinsCounterTagPath")
-    GAME_SETTING(engine::String*, getRespinsWelcomeTimeline, getString, nullptr, "Game", "SlotMachine", "Respin",
-                 "Timelines", "Welcome")
-    GAME_SETTING(engine::String*, getRespinsLeftTimeline, getString, nullptr, "Game", "SlotMachine", "Respin",
-                 "Timelines", "RespinsLeft")
-    GAME_SETTING(engine::String*, getRespinsMediumTimeline, getString, nullptr, "Game", "SlotMachine", "Respin",
-                 "Timelines", "InRespins")
-    GAME_SETTING(engine::String*, getSoundRespinWelcome, getString, nullptr, "Game", "SlotMachine", "Respin", "Audio",
-                 "Welcome")
+    GAME_SETTING_FIXED(engine::String*, getRespinsWelcomeTimeline, getString, nullptr, "Game", "SlotMachine", "Respin",
+                       "Timelines", "Welcome")
+    GAME_SETTING_FIXED(engine::String*, getRespinsLeftTimeline, getString, nullptr, "Game", "SlotMachine", "Respin",
+                       "Timelines", "RespinsLeft")
+    GAME_SETTING_FIXED(engine::String*, getRespinsMediumTimeline, getString, nullptr, "Game", "SlotMachine", "Respin",
+                       "Timelines", "InRespins")
+    GAME_SETTING_FIXED(engine::String*, getSoundRespinWelcome, getString, nullptr, "Game", "SlotMachine", "Respin",
+                       "Audio", "Welcome")
 
     // ---- Symbols that stay
 

@@ -21,12 +21,13 @@ public:
     /// What the symbol itself does meanwhile.
     virtual engine::Action* createActionUnderCover(engine::Sprite* symbol, Cover cover) const = 0;
 
-    GAME_SETTING(engine::String*, getExplodingIconsRoundPreCompletionAction, getString,
-                 engine::String::create("ExplodingWildAndScatterIconsAnimation"), "Game", "SlotMachine",
-                 "ExplodingIconsRoundPreCompletionAction")
+    GAME_SETTING_FIXED(engine::String*, getExplodingIconsRoundPreCompletionAction, getString,
+                       engine::String::create("ExplodingWildAndScatterIconsAnimation"), "Game", "SlotMachine",
+                       "ExplodingIconsRoundPreCompletionAction")
     GAME_SETTING(float, getFinishingRoundActionDelay, getFloat, 0.3f, "Game", "SlotMachine",
                  "FinishingRoundActionDelay")
-    GAME_SETTING(float, getStartingRoundActionDelay, getFloat, 0.15f, "Game", "SlotMachine", "StartingRoundActionDelay")
+    GAME_SETTING_FIXED(float, getStartingRoundActionDelay, getFloat, 0.15f, "Game", "SlotMachine",
+                       "StartingRoundActionDelay")
     RoundActions getRoundActions() override;
 
     // ---- The reels
@@ -55,8 +56,8 @@ public:
     }
     OWN_TIMELINE(ExtraReelMultiplierPopupShowingTimeline)
     OWN_TIMELINE(ExtraReelMultiplierPopupHidingTimeline)
-    GAME_SETTING(float, getExtraReelMultiplierPopupDelay, getFloat, 2, "Game", "SlotMachine",
-                 "ExtraReelMultiplierPopupDelay")
+    GAME_SETTING_FIXED(float, getExtraReelMultiplierPopupDelay, getFloat, 2, "Game", "SlotMachine",
+                       "ExtraReelMultiplierPopupDelay")
     /// In which nodes rest.
     OWN_TIMELINE(DefaultTimeline)
 
@@ -67,8 +68,8 @@ public:
     void setInfoLayerVisible(bool visible) override;
     void scatterRoundsWelcomePopupDidClose() override;
     void showFreeRoundsSummary() override;
-    GAME_SETTING(float, getScatterStartingRoundsDelay, getFloat, 1, "Game", "Popup", "ScatterWelcome",
-                 "ScatterStartingRoundsDelay")
+    GAME_SETTING_FIXED(float, getScatterStartingRoundsDelay, getFloat, 1, "Game", "Popup", "ScatterWelcome",
+                       "ScatterStartingRoundsDelay")
 
     void createGUI() override;
 

@@ -26,9 +26,9 @@ public:
     virtual engine::Node* createWildCardAppearedAnimation(long long multiplier);
     /// Its picture, with a place for "", "X3" or "X10".
     virtual const char* getLandingWildCardFormat() const = 0;
-    GAME_SETTING(float, getIconAnimationScale, getFloat, 0, "Game", "SlotMachine", "IconAnimationScale")
-    GAME_SETTING(float, getWildIconAppearingAnimationDuration, getFloat, 0, "Game", "SlotMachine",
-                 "WildIconAppearingAnimationDuration")
+    GAME_SETTING_FIXED(float, getIconAnimationScale, getFloat, 0, "Game", "SlotMachine", "IconAnimationScale")
+    GAME_SETTING_FIXED(float, getWildIconAppearingAnimationDuration, getFloat, 0, "Game", "SlotMachine",
+                       "WildIconAppearingAnimationDuration")
     engine::Action* getIconAnimationAction(const engine::Node* sprite) const;
 
     bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }

@@ -10,7 +10,7 @@ public:
     LevelButtonsBonusSceneLayer(const char* game, const Pace& pace) : ItemPickBonusSceneLayer(pace), game(game) {}
 
     /// From the first level on.
-    virtual std::vector<engine::MenuItem*> getItemButtons(const engine::Node* item) const;
+    std::vector<engine::MenuItem*> getItemButtons(const engine::Node* item) const;
     /// Null when the item has none for it.
     engine::MenuItem* getButtonOfLevel(int item) const;
 

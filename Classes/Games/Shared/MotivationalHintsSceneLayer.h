@@ -74,16 +74,16 @@ public:
 
     // ---- Scatters that land are pressed for a moment
 
-    GAME_SETTING(float, getScatterIconAppearedAnimationActionDuration, getFloat, 0.15f, "Game", "SlotMachine",
-                 "ScatterIconAppearedAnimationActionDuration")
-    GAME_SETTING(float, getScatterIconAppearedAnimationScaleX, getFloat, 0.9f, "Game", "SlotMachine",
-                 "ScatterIconAppearedAnimationScaleX")
-    GAME_SETTING(float, getScatterIconAppearedAnimationScaleY, getFloat, 0.87f, "Game", "SlotMachine",
-                 "ScatterIconAppearedAnimationScaleY")
-    GAME_SETTING(float, getScatterIconAppearedAnimationActionRate, getFloat, 3, "Game", "SlotMachine",
-                 "ScatterIconAppearedAnimationActionRate")
-    GAME_SETTING(int, getScatterIconAppearedSoundsNumber, getInt, 3, "Game", "SlotMachine",
-                 "ScatterIconAppearedSoundsNumber")
+    GAME_SETTING_FIXED(float, getScatterIconAppearedAnimationActionDuration, getFloat, 0.15f, "Game", "SlotMachine",
+                       "ScatterIconAppearedAnimationActionDuration")
+    GAME_SETTING_FIXED(float, getScatterIconAppearedAnimationScaleX, getFloat, 0.9f, "Game", "SlotMachine",
+                       "ScatterIconAppearedAnimationScaleX")
+    GAME_SETTING_FIXED(float, getScatterIconAppearedAnimationScaleY, getFloat, 0.87f, "Game", "SlotMachine",
+                       "ScatterIconAppearedAnimationScaleY")
+    GAME_SETTING_FIXED(float, getScatterIconAppearedAnimationActionRate, getFloat, 3, "Game", "SlotMachine",
+                       "ScatterIconAppearedAnimationActionRate")
+    GAME_SETTING_FIXED(int, getScatterIconAppearedSoundsNumber, getInt, 3, "Game", "SlotMachine",
+                       "ScatterIconAppearedSoundsNumber")
     /// The number that fills "sound for scatter icon appeared" for scatters on this reel; 0 when they come too late to
     /// bring free rounds.
     int takeScatterSoundNumber(int reel);

@@ -67,12 +67,13 @@ public:
     GAMEPLAY_NODE(engine::Node, Dice2ResultNode)
     GAMEPLAY_NODE(engine::Node, RoundSummaryDicesNode)
 
-    GAME_SETTING(engine::String*, getDicesValuesFieldName, getString, engine::String::create("ClientOptions"), "Bonus",
-                 "GameplayLayer", "DicesValuesFieldName")
+    GAME_SETTING_FIXED(engine::String*, getDicesValuesFieldName, getString, engine::String::create("ClientOptions"),
+                       "Bonus", "GameplayLayer", "DicesValuesFieldName")
     /// Of a face on the board.
-    GAME_SETTING(engine::String*, getDicePathFormat, getString, engine::String::create(), "Bonus", "GameplayLayer",
-                 "DicePathFormat")
-    GAME_SETTING(float, getEnableGameButtonsDelay, getFloat, 0, "Bonus", "GameplayLayer", "EnableGameButtonsDelay")
+    GAME_SETTING_FIXED(engine::String*, getDicePathFormat, getString, engine::String::create(), "Bonus",
+                       "GameplayLayer", "DicePathFormat")
+    GAME_SETTING_FIXED(float, getEnableGameButtonsDelay, getFloat, 0, "Bonus", "GameplayLayer",
+                       "EnableGameButtonsDelay")
     BONUS_TIMELINE(PlayingIntroAnimationTimeline)
     BONUS_TIMELINE(PlayingFireAnimationTimeline)
     BONUS_TIMELINE(ShowingRoundSummaryAnimationTimeline)

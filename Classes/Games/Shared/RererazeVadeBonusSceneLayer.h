@@ -68,12 +68,12 @@ public:
     SHELL_NODE(SpriteMenuItem, BackButton, CongratulationsLayer)
 #undef SHELL_NODE
     /// From a shell on.
-    GAME_SETTING(engine::Array*, getShellButtonTagPath, getTagPath, nullptr, "Bonus", "TagPaths",
-                 SHELL_KEY("", "ButtonTagPath"))
-    GAME_SETTING(float, getRewardLabelMoveAnimationDuration, getFloat, 0.8f, "Bonus", "AnimationParameters",
-                 "RewardLabelMoveAnimationDuration")
-    GAME_SETTING(float, getShellsForNoPicksAnimationDuration, getFloat, 4, "Bonus", "AnimationParameters",
-                 SHELL_KEY("", "sForNoPicksAnimationDuration"))
+    GAME_SETTING_FIXED(engine::Array*, getShellButtonTagPath, getTagPath, nullptr, "Bonus", "TagPaths",
+                       SHELL_KEY("", "ButtonTagPath"))
+    GAME_SETTING_FIXED(float, getRewardLabelMoveAnimationDuration, getFloat, 0.8f, "Bonus", "AnimationParameters",
+                       "RewardLabelMoveAnimationDuration")
+    GAME_SETTING_FIXED(float, getShellsForNoPicksAnimationDuration, getFloat, 4, "Bonus", "AnimationParameters",
+                       SHELL_KEY("", "sForNoPicksAnimationDuration"))
 
     BONUS_SOUND(getBonusBackgroundMusic, "BonusBackgroundMusic")
     BONUS_SOUND(getSoundEffect_WelcomePopup, "SoundEffect_WelcomePopup")

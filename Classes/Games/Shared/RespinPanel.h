@@ -28,9 +28,9 @@ public:
 
     GAME_NODE(engine::Node, ScatterAnimationNode, ForegroundLayer, "InfoLayer", "TagPaths", "ScatterAnimationNode")
     GAME_NODE(engine::Node, RespinAnimationNode, LayerGame, "InfoLayer", "TagPaths", "RespinAnimationNode")
-    GAME_SETTING(int, getRespinIconTag, getInt, 0, "Game", "SlotMachine", "RespinIconTag")
-    GAME_SOUND(getSoundRespinEffect, nullptr, "sound for respin effect")
-    GAME_SOUND(getSoundRespinIcon, nullptr, "sound for respin icon")
+    GAME_SETTING_FIXED(int, getRespinIconTag, getInt, 0, "Game", "SlotMachine", "RespinIconTag")
+    GAME_SOUND_FIXED(getSoundRespinEffect, nullptr, "sound for respin effect")
+    GAME_SOUND_FIXED(getSoundRespinIcon, nullptr, "sound for respin icon")
     void setStageVisible(bool visible);
     /// Their symbols are seen again.
     void endLines();

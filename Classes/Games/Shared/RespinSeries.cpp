@@ -41,7 +41,7 @@ String* RespinSeries::getStatsName() const {
 
 int RespinSeries::countRespinsByCells() const {
     const auto* respins = scene->getRespinParameters();
-    return scene->getCoordinates(respins ? respins->getTriggerIcon() : nullptr)->count() -
+    return scene->getCoordinatesOfLotteriesWithName(respins ? respins->getTriggerIcon() : nullptr)->count() -
            scene->getCurrentMatrixStateIndex();
 }
 

@@ -39,9 +39,10 @@ public:
     GAME_NODE(engine::Label, MessageRespinLabel, MessageRespinCCB, "Popup", "Messages", "MessageRespinLabel")
     GAME_NODE(engine::Label, MessageRespinsLeftLabel, MessageRespinsLeftCCB, "Popup", "Messages",
               "MessageRespinsLeftLabel")
-    GAME_SETTING(int, getPermissibleRespinsCount, getInt, 3, "Game", "Popup", "Messages", "PermissibleRespinsCount")
-    GAME_SETTING(engine::Dictionary*, getRespinTriggerToTitleTagPathDictionary, getDictionary, nullptr, "Game",
-                 "SlotMachine", "RespinTriggerToTitleTagPathDictionary")
+    GAME_SETTING_FIXED(int, getPermissibleRespinsCount, getInt, 3, "Game", "Popup", "Messages",
+                       "PermissibleRespinsCount")
+    GAME_SETTING_FIXED(engine::Dictionary*, getRespinTriggerToTitleTagPathDictionary, getDictionary, nullptr, "Game",
+                       "SlotMachine", "RespinTriggerToTitleTagPathDictionary")
     /// Its text is the zone's "…_message_…Respin", which may have a place for the number of respins.
     void showMessageRespin(const engine::String* name);
     virtual void showMessageRespinsLeft(int count);

@@ -14,15 +14,15 @@ public:
     WHEEL_NODE(ColorSectorsBG)
 #undef WHEEL_NODE
 
-    GAME_SETTING(engine::String*, getDefaultTimelineName, getString, engine::String::create("Default Timeline"),
-                 "Bonus", "Timelines", "DefaultTimelineName")
-    GAME_SETTING(int, getSectorsCount, getInt, 16, "Bonus", "SectorsCount")
-    GAME_SETTING(engine::String*, getRewardValuePrefix, getString, engine::String::create("x"), "Bonus",
-                 "RewardValuePrefix")
+    GAME_SETTING_FIXED(engine::String*, getDefaultTimelineName, getString, engine::String::create("Default Timeline"),
+                       "Bonus", "Timelines", "DefaultTimelineName")
+    GAME_SETTING_FIXED(int, getSectorsCount, getInt, 16, "Bonus", "SectorsCount")
+    GAME_SETTING_FIXED(engine::String*, getRewardValuePrefix, getString, engine::String::create("x"), "Bonus",
+                       "RewardValuePrefix")
 #define WHEEL_DELAY(getter, missing, key) GAME_SETTING(float, getter, getFloat, missing, "Bonus", "Delays", key)
     WHEEL_DELAY(getDelayBeforeSummaryPopup, 1, "DelayBeforeSummaryPopup")
-    GAME_SETTING(float, getCongratsWinIncreaseDuration, getFloat, 1, "Bonus", "CongratulationPage",
-                 "CongratsWinIncreaseDuration")
+    GAME_SETTING_FIXED(float, getCongratsWinIncreaseDuration, getFloat, 1, "Bonus", "CongratulationPage",
+                       "CongratsWinIncreaseDuration")
     WHEEL_DELAY(getSlowingWheelSpinDuration, 0.6f, "SlowingWheelSpinDuration")
     /// Sectors that pass while the wheel slows down.
     WHEEL_DELAY(getNumberOfStepToRotateBeforeWin, 10, "NumberOfStepToRotateBeforeWin")

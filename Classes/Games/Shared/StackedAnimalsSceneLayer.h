@@ -23,8 +23,8 @@ public:
     // ---- The first screen
 
     /// One of them by lot. Each has a name for each cell, reel by reel; cells without the animal have any symbol.
-    GAME_SETTING(engine::Array*, getStackedZaveviresIconsConfigurations, getArray, nullptr, "Game", "Features",
-                 "StackedZaveviresFeature", "StackedZaveviresIconsConfigurations")
+    GAME_SETTING_FIXED(engine::Array*, getStackedZaveviresIconsConfigurations, getArray, nullptr, "Game", "Features",
+                       "StackedZaveviresFeature", "StackedZaveviresIconsConfigurations")
     void slotMachinePrepareInitialContainerNode(::SlotMachineLayer* machine, engine::Node* cell, int reel,
                                                 int row) override;
     void slotMachinePrepareFinalContainerNode(::SlotMachineLayer* machine, engine::Node* cell, int reel,
@@ -53,8 +53,8 @@ public:
 
     // ---- Winning symbols; those without a film blink
 
-    GAME_SETTING(float, getIconAnimationDuration, getFloat, 3, "Game", "SlotMachine", "IconAnimationDuration")
-    GAME_SETTING(int, getIconAnimationBlinkCount, getInt, 4, "Game", "SlotMachine", "IconAnimationBlinkCount")
+    GAME_SETTING_FIXED(float, getIconAnimationDuration, getFloat, 3, "Game", "SlotMachine", "IconAnimationDuration")
+    GAME_SETTING_FIXED(int, getIconAnimationBlinkCount, getInt, 4, "Game", "SlotMachine", "IconAnimationBlinkCount")
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
 
 private:

@@ -31,7 +31,7 @@ public:
     MACHINE_LAYER(StickyWildReelForegroundLayer, 22)
     void showWildReel(int reel, bool withForeground);
     void recoverStickyWildState();
-    virtual engine::Sprite* createWildReelSprite(int reel) const;
+    engine::Sprite* createWildReelSprite(int reel) const;
     /// Over the wild reel: the layout "…_sticky_wild_reel_foreground_animation" of the game.
     virtual engine::Node* createStickyWildReelForegroundNode(int reel);
 
@@ -59,7 +59,7 @@ public:
     // ---- The logo and its hints
 
     enum class Info { Nothing = -1, Logo, FirstHint, SecondHint };
-    virtual void setInfo(Info info);
+    void setInfo(Info info);
     void setInfoLayerVisible(bool visible) override;
 
     // ---- The course of a round

@@ -50,8 +50,8 @@ public:
     SNAPSHOT_DELAY(getMinDuration, 13, "MinDuration")
     SNAPSHOT_DELAY(getMaxDuration, 28, "MaxDuration")
 #undef SNAPSHOT_DELAY
-    GAME_SETTING(engine::String*, getDefaultTimeLineName, getString, engine::String::create("Default Timeline"),
-                 "Bonus", "Time Lines", "DefaultTimeLineName")
+    GAME_SETTING_FIXED(engine::String*, getDefaultTimeLineName, getString, engine::String::create("Default Timeline"),
+                       "Bonus", "Time Lines", "DefaultTimeLineName")
     BONUS_SOUND(getBackgroundMusic, "BackgroundMusic")
 
 #define SNAPSHOT_NODE(Type, Name) BONUS_NODE(Type, Name, CongratulationsLayer, "TagPaths", #Name)

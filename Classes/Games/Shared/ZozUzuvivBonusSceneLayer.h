@@ -61,16 +61,16 @@ public:
     GAMEPLAY_NODE(engine::Label, BestPlaySaysLabel)
 
     // Tags of the banknotes' lights and labels in the MoneyCCB; below them come the reel and the row, from 1 on.
-    GAME_SETTING(int, getMoneyCCBSpritesTag, getInt, 1, "Bonus", "GameplayLayer", "MoneyCCBSpritesTag")
-    GAME_SETTING(int, getMoneyCCBLabelsTag, getInt, 2, "Bonus", "GameplayLayer", "MoneyCCBLabelsTag")
-    GAME_SETTING(int, getMoneyCCBValueLabelTag, getInt, 1, "Bonus", "GameplayLayer", "MoneyCCBValueLabelTag")
+    GAME_SETTING_FIXED(int, getMoneyCCBSpritesTag, getInt, 1, "Bonus", "GameplayLayer", "MoneyCCBSpritesTag")
+    GAME_SETTING_FIXED(int, getMoneyCCBLabelsTag, getInt, 2, "Bonus", "GameplayLayer", "MoneyCCBLabelsTag")
+    GAME_SETTING_FIXED(int, getMoneyCCBValueLabelTag, getInt, 1, "Bonus", "GameplayLayer", "MoneyCCBValueLabelTag")
     /// What the banknotes are worth: a list for each reel.
-    GAME_SETTING(engine::Array*, getDollarsReels, getArray, engine::Array::create(), "Bonus", "GameplayLayer",
-                 "DollarsReels")
-    GAME_SETTING(engine::String*, getMultipliersValuesFieldName, getString, engine::String::create("SumSubSet"),
-                 "Bonus", "GameplayLayer", "MultipliersValuesFieldName")
-    GAME_SETTING(float, getHintsDisplayAnimationDelay, getFloat, 0, "Bonus", "GameplayLayer",
-                 "HintsDisplayAnimationDelay")
+    GAME_SETTING_FIXED(engine::Array*, getDollarsReels, getArray, engine::Array::create(), "Bonus", "GameplayLayer",
+                       "DollarsReels")
+    GAME_SETTING_FIXED(engine::String*, getMultipliersValuesFieldName, getString, engine::String::create("SumSubSet"),
+                       "Bonus", "GameplayLayer", "MultipliersValuesFieldName")
+    GAME_SETTING_FIXED(float, getHintsDisplayAnimationDelay, getFloat, 0, "Bonus", "GameplayLayer",
+                       "HintsDisplayAnimationDelay")
 
     BONUS_TIMELINE(IntroAnimationTimeline)
     BONUS_TIMELINE(BanknotesPlayingAnimationTimeline)

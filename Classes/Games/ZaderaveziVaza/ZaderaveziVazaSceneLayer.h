@@ -31,6 +31,7 @@ public:
     float getSoundBonusAnimationDelay() const override { return 0.4f; }
     bool needToShowFramesDuringBonusAnimation() const override { return false; }
     void didHandleFreeRoundsSummary(bool withShareCheckBox) override;
+    bool getIsTotalWinLabelIncreasedBy() const override { return true; }
 
 private:
     enum class Step { Dark, Lit };

@@ -198,7 +198,7 @@ float Scene::showStars() {
         return 0;
     respins.endLines();
     setMistVisible(false);
-    if (getCoordinates(getRespinLotteryName())->selectAllWhereFirstIs(middleReel)->empty())
+    if (getCoordinatesOfLotteriesWithName(getRespinLotteryName())->selectAllWhereFirstIs(middleReel)->empty())
         return 0;
     if (respins.getRespinAnimationNode())
         CCBUtils::runTimeline(respins.getRespinAnimationNode(), "RespinStars Timeline");
@@ -206,7 +206,7 @@ float Scene::showStars() {
 }
 
 Pairs* Scene::getRespinSymbols() const {
-    Pairs* symbols = getCoordinates(getRespinLotteryName());
+    Pairs* symbols = getCoordinatesOfLotteriesWithName(getRespinLotteryName());
     return isFirstRespin ? symbols
                          : symbols->unionWith(getCoordinates(LotteryKind::WildCard))->selectAllWhereFirstIs(middleReel);
 }
@@ -248,7 +248,7 @@ void Scene::createRespinIconAnimation(int reel, int row) {
 void Scene::respinIconAnimation_Finished(float) {
     respins.endLines();
     setMistVisible(false);
-    for (const auto& [reel, row] : *getCoordinates(getRespinLotteryName()))
+    for (const auto& [reel, row] : *getCoordinatesOfLotteriesWithName(getRespinLotteryName()))
         if (isFirstRespin || reel == middleReel)
             showRespinIcon(reel, row);
 }

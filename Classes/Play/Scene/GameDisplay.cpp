@@ -60,6 +60,15 @@ void Scene::animateWinUpdate() {
     auto* bar = getControlBar();
     if (!std::exchange(winFieldAnimated, true) && bar)
         bar->animateWin(createIncreaseNumberAnimation(0, win, duration), 0);
+    if (getIsTotalWinLabelIncreasedBy() && getTotalWinLabel()) {
+        const double sum = getGameplay()->getFreeRoundsWinSum();
+        const auto* round = getGameplay()->getCurrentRound();
+        const double addition = round ? round->getBonusWinCount() + win : 0;
+        if (!round || (addition != 0 && !isWinLabelAnimationAllowed()))
+            getTotalWinLabel()->setString(convertToFormatThousandSeparator(sum)->getCString());
+        else if (addition != 0 && getTotalWinLabel()->numberOfRunningActions() == 0)
+            getTotalWinLabel()->runAction(createIncreaseNumberAnimation(sum - addition, addition, duration));
+    }
     updateWin();
 }
 
@@ -144,6 +153,17 @@ void Scene::showFreeRoundsInfo() {
 
 IntervalAction* Scene::createIncreaseNumberAnimation(double start, double increase, float duration) {
     return IncreaseNumberBy::create(increase, duration, start, this, &Scene::convertToFormatThousandSeparator);
+}
+
+IntervalAction* Scene::createIncreaseNumberAnimationByWinnerPaidDisplayPolicy(double start, double increase,
+                                                                              float duration) {
+    return IncreaseNumberBy::create(increase, duration, start, this,
+                                    &Scene::formatStringFromNumberByWinnerPaidDisplayPolicy);
+}
+
+String* Scene::formatStringFromNumberByWinnerPaidDisplayPolicy(double value) {
+    const String policy("WinnerPaid");
+    return DisplayPolicyUtils::formatStringFromNumberByDisplayPolicyName(value, &policy);
 }
 
 String* Scene::convertToFormatThousandSeparator(double value) {

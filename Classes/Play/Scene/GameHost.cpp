@@ -30,7 +30,7 @@ static QuellarGameEventManager* events() {
     return QuellarGameEventManager::sharedManager();
 }
 
-bool Scene::initEngine(GameController* controller) {
+bool Scene::init(GameController* controller) {
     constexpr double secondsToInitialize = 1;
     gameController = controller;
     gameplay = controller->getGameplay();
@@ -53,6 +53,13 @@ bool Scene::initEngine(GameController* controller) {
         "BackgroundMusicUsesStates", this, [this] { return backgroundMusicUsesStates(); }, nullptr);
     debugging->setDebugInfo("AssetsVersion", resourcePackVersion, this);
     locator()->getGameEngine()->getPlayLotteryService()->initWithGameZone(zone);
+
+    gameplayEngine->setAllowToReduceAutoPlayRounds(!controlBarUseUnifiedDesign() &&
+                                                   !areInfiniteAutoplayRoundsEnabled());
+    if (controlBarUseUnifiedDesign() ||
+        getConfiguration()->getBool(false, "Game", "Initialize", "fixed number of cards"))
+        fixNumOfCards();
+    setLastCongratulatoryWinMessage(String::create());
     return true;
 }
 

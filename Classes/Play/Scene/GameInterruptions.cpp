@@ -78,11 +78,16 @@ void GameInterruptions::countRound() {
         ++roundsSinceLevelUp;
 }
 
+int GameInterruptions::getLevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup() const {
+    return scene->getConfiguration()->getInt(20, "Game",
+                                             "LevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup");
+}
+
 bool GameInterruptions::shouldShowClearedTicker() const {
-    constexpr int usualRounds = 20;
     if (locator()->getControllers()->getDynamicPopupsController()->hasPendingMessages())
         return false;
     const auto* settings = bundle()->getGameConfigurationsBundle();
+    const int usualRounds = getLevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup();
     const int rounds = settings ? settings->getInt("MinSpinForLevelUpPopUp", usualRounds) : usualRounds;
     return scene->getGameplayEngine()->isAutoplayEnabled() ||
            scene->getGameplayEngine()->shouldNextRoundBeAnyKindOfFreeRound() ||
@@ -112,11 +117,13 @@ void GameInterruptions::didHandleLevelCleared() {
     constexpr double untilPunchProgram = 0.7;
     scene->dispatchFinishEvent(events()->LEVEL_CLEARED_HANDLE_FINISHED);
     scene->bars->updateMaxBetIndicator();
-    scene->callLater(untilPunchProgram, [] {
-        auto* programme = locator()->getControllers()->getPunchProgramController();
-        if (programme->shouldShowWelcomeRank())
-            programme->loadPunchProgramPopupIfAvailable();
-    });
+    scene->callLater(untilPunchProgram, [this] { checkLoadPunchProgram(); });
+}
+
+void GameInterruptions::checkLoadPunchProgram() {
+    auto* programme = locator()->getControllers()->getPunchProgramController();
+    if (programme->shouldShowWelcomeRank())
+        programme->loadPunchProgramPopupIfAvailable();
 }
 
 void GameInterruptions::levelClearedPopupCloseClicked() {
@@ -166,10 +173,10 @@ void GameInterruptions::gameUnlockedPopupPlayClicked(GameZone* zone) {
 void GameInterruptions::handleLoyaltyStatusRaised() {
     constexpr int presentStatus = -1;
     if (!screens()->presentStatusUpgradePopupLayer(presentStatus, this))
-        statusUpgradePopupLayerDidClose();
+        didHandleLoyaltyStatusRaised();
 }
 
-void GameInterruptions::statusUpgradePopupLayerDidClose() {
+void GameInterruptions::didHandleLoyaltyStatusRaised() {
     scene->dispatchFinishEvent(events()->LOYALTY_STATUS_HANDLE_FINISHED);
 }
 

@@ -29,18 +29,22 @@ public:
 
     void handleLevelCleared();
     void didHandleLevelCleared();
+    void checkLoadPunchProgram();
     void levelClearedPopupShareClicked() override;
     void levelClearedPopupCloseClicked() override;
     void levelClearedPopupPresentCollectedCoinsAnimation(engine::Node* node) override;
     /// A banner tells of new levels while others are recent.
     void countRound();
+    /// Until so many rounds after the last one, unless the server has another number.
+    int getLevelClearedAppearedRoundsThreshholdForTickerToAppearInsteadOfPopup() const;
     /// In the banner of another game that the level has unlocked.
     void gameUnlockedPopupPlayClicked(GameZone* zone);
 
     // ---- A higher status
 
     void handleLoyaltyStatusRaised();
-    void statusUpgradePopupLayerDidClose() override;
+    void didHandleLoyaltyStatusRaised();
+    void statusUpgradePopupLayerDidClose() override { didHandleLoyaltyStatusRaised(); }
 
     // ---- A jackpot
 

@@ -129,6 +129,11 @@ bool Scene::controlBarUseUnifiedDesign() const {
     return getConfiguration()->getBool(false, "Game", "ControlBar", "Unified");
 }
 
+String* Scene::getUnifiedBarSkinName() const {
+    auto* usual = locator()->getGUIConfiguration()->findString("Game", "ControlBar", "UnifiedBarSkinByDefault");
+    return getConfiguration()->getString(usual, "Game", "ControlBar", "UnifiedBarSkinName");
+}
+
 engine::Node* Scene::getAutoplayPanelContentNode() const {
     return controlBar ? controlBar->getChildByTag(36) : nullptr;
 }

@@ -66,7 +66,7 @@ void Bars::createTournamentBar() {
     if (!areTournamentsEnabled())
         return;
     if (scene->getContentSize().width < scene->getContentSize().height * roomForBoth)
-        opensTournamentBarAutomatically = false;  // it would lie over the game: the player decides
+        setAllowToOpenTournamentBarAutomatically(false);  // it would lie over the game: the player decides
     tournamentBar = GameTournamentBarImpl::create(scene->getGameController(), this, this, this);
     if (tournamentBar)
         scene->addChild(tournamentBar, order);
@@ -78,7 +78,7 @@ void Bars::setTournamentBarVisible(bool visible) {
 }
 
 bool Bars::allowToOpenGameTournamentBarAutomatically() {
-    return scene->allowToOpenGameTournamentBarAutomatically() && opensTournamentBarAutomatically &&
+    return scene->allowToOpenGameTournamentBarAutomatically() && getAllowToOpenTournamentBarAutomatically() &&
            !scene->isPayTableVisible();
 }
 
@@ -91,12 +91,12 @@ void Bars::onGameTournamentUpdated(TournamentInfo* current, TournamentInfo*) {
 }
 
 void Bars::onClickGameTournamentBarButtonOpen() {
-    opensTournamentBarAutomatically = true;
+    setAllowToOpenTournamentBarAutomatically(true);
     scene->getGameplayEngine()->setUserClosedTournamentBar(false);
 }
 
 void Bars::onClickGameTournamentBarButtonClose() {
-    opensTournamentBarAutomatically = false;
+    setAllowToOpenTournamentBarAutomatically(false);
     scene->getGameplayEngine()->setUserClosedTournamentBar(true);
 }
 

@@ -39,6 +39,8 @@ public:
     GameTournamentBar* getTournamentBar() const { return tournamentBar; }
     void createTournamentBar();
     void setTournamentBarVisible(bool visible);
+    /// As the player wants it.
+    PLAIN_VALUE(bool, AllowToOpenTournamentBarAutomatically, true)
     bool allowToOpenGameTournamentBarAutomatically() override;
     bool tournamentBarUseUnifiedDesign() override;
     void onClickGameTournamentBarButtonOpen() override;
@@ -67,6 +69,7 @@ public:
     // ---- The balance, on the control bar
 
     void updateBalance();
+    long long getReductionTresholdForBalance() const { return 10'000'000; }
     void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool) override;
 
     // ---- The bet
@@ -107,6 +110,5 @@ private:
     WeakPointer<MaxBetInfoLayer> maxBetInfo;
     WeakPointer<ExtraXpInfoLayer> extraXpInfo;
     std::vector<std::pair<WeakPointer<engine::Node>, engine::Point>> preTournamentPositions;
-    bool opensTournamentBarAutomatically = true;
     bool wasMaxBet = false;
 };

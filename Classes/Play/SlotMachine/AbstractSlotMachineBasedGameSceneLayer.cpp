@@ -144,7 +144,7 @@ void Scene::showFreeRoundsSummary() {
 // ---- What the machine tells
 
 void Scene::slotMachineReelWillStop(::SlotMachineLayer*, int reel) {
-    blurStoppingReel(reel);
+    blur.setResultRequested(reel, true);
     const auto* sound = reel == 0 ? getSoundStopRoundAnimation() : nullptr;
     if (!sound || sound->isEmpty() || !engine::FileUtils::sharedFileUtils()->isFileExist(sound->getText()))
         return;

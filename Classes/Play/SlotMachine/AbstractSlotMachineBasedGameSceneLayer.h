@@ -29,6 +29,7 @@ constexpr int Any = -1, Bonus = 0, Scatter = 1, WildCard = 2, Deleted = 3, Delet
 /// | symbols that become others | SlotChanges.cpp |
 /// | pay lines and their presentation | SlotLines.cpp |
 /// | effects of special symbols and long wins | SlotEffects.cpp |
+/// | where the settings stand in the configuration | SlotSettings.cpp |
 class AbstractSlotMachineBasedGameSceneLayer : public QuellarGameSceneLayer,
                                                public LineDrawerDataSource,
                                                public virtual SlotMachineDataSource,
@@ -67,6 +68,16 @@ public:
     void createGUI() override;
     void onEnterTransitionDidFinish() override;
 
+protected:
+    virtual bool shouldRestoreContainerNodesVisibilityOnEnterTranstition() const;
+
+private:
+    /// On the result, or on what was there before.
+    void stopReels();
+
+    bool responseReceived = false;
+    bool givesUpRound = false;
+
 public:
     // ==== SlotSounds.cpp
     //
@@ -75,22 +86,22 @@ public:
     // -- Reels
 
     DECLARE_SETTING(engine::String*, getSoundStopRoundAnimation)
-    DECLARE_SETTING(engine::String*, getSoundReelWillBounceFormat)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundReelWillBounceFormat)
     /// One for each reel, by its number.
     virtual engine::String* getSoundReelWillBounce(int reel) const;
     DECLARE_SETTING(engine::String*, getSoundGoingCrazy)
-    DECLARE_SETTING(engine::String*, getSoundWildCardAppeared)
-    DECLARE_SETTING(engine::String*, getSoundBonusIconAppeared)
-    DECLARE_SETTING(engine::String*, getSoundScatterIconAppeared)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundWildCardAppeared)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundBonusIconAppeared)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundScatterIconAppeared)
 
     // -- Wins
 
-    DECLARE_SETTING(engine::String*, getSoundWin)
-    DECLARE_SETTING(engine::String*, getSoundMegaWin)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundWin)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundMegaWin)
     DECLARE_SETTING_FIXED(engine::String*, getSoundBigWin)
-    DECLARE_SETTING(engine::String*, getSoundMultipleInARow)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundMultipleInARow)
     DECLARE_SETTING(engine::String*, getSoundAnimateAllWinningLines)
-    DECLARE_SETTING(engine::String*, getSoundIconAnimationFormat)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundIconAnimationFormat)
     /// One for each symbol, by its number.
     engine::String* getSoundIconAnimation(int number) const;
     DECLARE_SETTING_FIXED(engine::String*, getSoundWildCardAnimation)
@@ -100,9 +111,9 @@ public:
     DECLARE_SETTING(engine::String*, getSoundBonusAnimation)
     virtual float getSoundBonusAnimationDelay() const { return 0; }
     DECLARE_SETTING(engine::String*, getSoundScatterAnimation)
-    DECLARE_SETTING(engine::String*, getSoundChooseScatter)
-    DECLARE_SETTING(engine::String*, getSoundScatterWelcome)
-    DECLARE_SETTING(engine::String*, getSoundFreeRoundsSummary)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundChooseScatter)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundScatterWelcome)
+    DECLARE_SETTING_FIXED(engine::String*, getSoundFreeRoundsSummary)
 
 protected:
     /// All effects.
@@ -163,7 +174,7 @@ protected:
     virtual void createLayers();
     virtual void addLayers();
     virtual void configureLayers();
-    virtual int getMistOpacity() const;
+    int getMistOpacity() const;
 
 public:
     // ==== SlotSymbols.cpp
@@ -205,6 +216,7 @@ public:
     bool isPassingIconBlurred(int reel) const;
     BluringState getIconBluringState(int reel) const { return blur.getState(reel); }
     DECLARE_SETTING_FIXED(bool, isEnableFadeInOutStates)
+    DECLARE_SETTING_FIXED(int, getNumberOfStartRandom)
     DECLARE_SETTING_FIXED(float, getIconBluredFadeDuration)
     DECLARE_SETTING_FIXED(int, getStartIconBluredOpacity)
     DECLARE_SETTING_FIXED(int, getEndsIconBluredOpacity)
@@ -217,7 +229,6 @@ public:
     void willStartNewRound() override;
 
 protected:
-    void blurStoppingReel(int reel);
     /// The result comes into view.
     void showBlurProgress(int reel);
 
@@ -256,6 +267,9 @@ public:
     Pairs* getCoordinates(int kind) const override { return getCoordinates(kind, getLotteryToDeleteFlag(kind)); }
     virtual Pairs* getCoordinates(int kind, bool toDeleteOnly) const;
     virtual Pairs* getCoordinates(const engine::String* name) const;
+    Pairs* getCoordinatesOfLotteriesWithName(const engine::String* name) const { return getCoordinates(name); }
+    /// On the reels of the longest win.
+    Pairs* getCoordinatesOfLotteriesWithRewardType(const engine::String* type) const;
     /// What the name has after the game's prefix; null for every symbol.
     virtual const char* getLotteryName(int kind) const;
     static bool getLotteryToDeleteFlag(int kind);
@@ -451,20 +465,13 @@ public:
 
     /// 0, 1, 2 and so on: so many.
     static std::vector<int> getNonNegativeIntegralSequence(int count);
+    /// The others follow in their order.
+    static std::vector<int> getRandomNumberSequenceWithFirstPredefined(int first, const std::vector<int>& numbers);
+    static engine::Size getScatterNodeSize() { return {10, 10}; }
 
 private:
     /// Over each of the cells, by createBonusAnimation() or its like.
     void showAnimations(int kind, engine::Node* (AbstractSlotMachineBasedGameSceneLayer::*create)(int, int));
     void finishBonusAnimation(float) { didFinishBonusAnimation(); }
     void finishScatterAnimation(float) { didFinishScatterAnimation(); }
-
-protected:
-    virtual bool shouldRestoreContainerNodesVisibilityOnEnterTranstition() const;
-
-private:
-    /// On the result, or on what was there before.
-    void stopReels();
-
-    bool responseReceived = false;
-    bool givesUpRound = false;
 };

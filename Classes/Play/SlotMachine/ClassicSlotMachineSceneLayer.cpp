@@ -23,7 +23,6 @@ using engine::Size;
 using engine::Sprite;
 using engine::String;
 using Base = ConfigurableSlotMachineBasedSceneLayer;
-using PlainBase = SlotMachineBasedGameSceneLayer;
 using Scene = ClassicSlotMachineSceneLayer;
 
 // ---- The machine
@@ -39,7 +38,7 @@ Size Scene::getIconSize() const {
 }
 
 Point Scene::getFramePosition(int reel, int row) {
-    return look.frameFormat ? PlainBase::getFramePosition(reel, row) : getIconPosition(reel, row);
+    return look.frameFormat ? SlotMachineBasedGameSceneLayer::getFramePosition(reel, row) : getIconPosition(reel, row);
 }
 
 float Scene::getControlBarHeight() const {
@@ -257,7 +256,7 @@ bool Scene::canBeLotteryOnReel(int kind, int reel) const {
 bool Scene::willReelGoCrazy(int reel) const {
     const int kind = getLotteryTypeForGoingCrazyModeInitiation();
     if (!look.anticipation.needsBonusOnEachReel || kind != LotteryKind::Bonus)
-        return PlainBase::willReelGoCrazy(reel);
+        return SlotMachineBasedGameSceneLayer::willReelGoCrazy(reel);
     const auto* cells = getCoordinates(kind);
     return reel >= getSufficientLotteriesCountForGoingCrazyModeInitiation(kind) && reel < getReelsCount() &&
            cells->count() >= reel && cells->at(reel - 1).first == reel - 1;
@@ -268,24 +267,24 @@ float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) con
 }
 
 void Scene::startGoingCrazyAnimation(int reel) {
-    PlainBase::startGoingCrazyAnimation(reel);
+    SlotMachineBasedGameSceneLayer::startGoingCrazyAnimation(reel);
     const bool showsOnAll = look.anticipation.showsOnFollowingReels && isSlotMachineGeneralPurpose();
     for (int crazy = reel; crazy <= (showsOnAll ? getReelsCount() - 1 : reel); ++crazy)
         setCrazyEffectsVisible(crazy, true);
 }
 
 void Scene::stopGoingCrazyAnimation() {
-    PlainBase::stopGoingCrazyAnimation();
+    SlotMachineBasedGameSceneLayer::stopGoingCrazyAnimation();
     for (int reel = 0; reel < getReelsCount(); ++reel)
         setCrazyEffectsVisible(reel, false);
 }
 
 void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) {
-    PlainBase::slotMachineReelWillStartBouncing(machine, reel);
+    SlotMachineBasedGameSceneLayer::slotMachineReelWillStartBouncing(machine, reel);
 }
 
 void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
-    PlainBase::slotMachineReelStopped(machine, reel);
+    SlotMachineBasedGameSceneLayer::slotMachineReelStopped(machine, reel);
     setCrazyEffectsVisible(reel, false);
 }
 

@@ -96,7 +96,7 @@ void Scene::willStartNewRound() {
     if (getBackgroundCue() == BackgroundCue::Rounds)
         animateBackgroundChanging(backgroundFor(getGameplay()->isCurrentRoundScatter()));
     SlotMachineBasedGameSceneLayer::willStartNewRound();
-    unschedule(&Scene::updateWinNow);
+    unschedule(&Scene::animateWinOfRound);
     stopWinFieldUpdateAnimation();
     tellParts(&GamePart::willStartNewRound);
 }

@@ -65,6 +65,7 @@ class LayoutPopupLayer;
 /// | kisses | Kisses.cpp |
 /// | popups of large wins, coupons, the win field | ConfiguredWins.cpp |
 /// | background, caption and messages of free rounds | FreeRoundsLook.cpp |
+/// | where the settings stand in the configuration | ConfiguredSettings.cpp |
 class ConfigurableSlotMachineBasedSceneLayer : public SlotMachineBasedGameSceneLayer {
 public:
     ConfigurableSlotMachineBasedSceneLayer();
@@ -113,6 +114,15 @@ public:
     void slotMachinePrepareInterimContainerNode(::SlotMachineLayer*, engine::Node* cell, int reel) override;
     float slotMachineGetReelStoppingGap(Machine* machine, int reel) override;
     engine::String* getSoundReelWillBounce(int reel) const override;
+
+private:
+    void tellParts(void (GamePart::*event)()) const;
+    RoundActions getRoundActionsOfParts();
+    void pushFirstActionsOfParts();
+    bool isWelcomePopupDue() const;
+
+    std::vector<StrongPointer<GamePart>> parts;
+    WeakPointer<LayoutPopupLayer> welcomePopup;
 
 public:
     // ==== SpinningReels.cpp
@@ -217,6 +227,7 @@ public:
     void pushRoundAction(engine::String* name);
     void pushRoundActions(const engine::Array* names);
     bool hasPendingRoundActions() const;
+    void cancelPendingRoundActions();
 
     // -- Those of the configuration
 
@@ -249,14 +260,13 @@ public:
     /// round action to answer with, which then ends with the fall.
     float refillReels();
     engine::Array* getIconsFromLastLotteriesReceived() const override;
-    engine::Array* getLinesOfMatrixState() const;
+    virtual void showWinningLinesAnimationForMatrixState(const engine::String* action);
     /// Whether each of them adds its win to the field when its lines show, once, instead of all at the end.
     virtual bool countsWinOfEachMatrixState() const { return false; }
     /// Whether the field goes on from one to the next, instead of beginning at 0 with each respin.
     virtual bool addsUpWinsOfMatrixStates() const { return true; }
     /// What the field has counted up in this round.
     double getCountedWin() const { return countedWin; }
-    void animateWinOfRound();
 
     void stopRoundAnimation() override;
     void slotMachineStopped(::SlotMachineLayer* machine) override;
@@ -276,6 +286,7 @@ private:
     void countUp(double win);
     /// What the field lacks of the whole win.
     void countRestOfWin();
+    void animateWinOfRound(float = 0);
     void executePendingRoundActions();
     void executeCurrentRoundAction();
 
@@ -309,7 +320,7 @@ public:
 
     // -- How long
 
-    DECLARE_SETTING(float, getLineDrawerBlinkStayDuration)
+    DECLARE_SETTING_FIXED(float, getLineDrawerBlinkStayDuration)
     DECLARE_SETTING_FIXED(float, getLineDrawerAllLinesBlinkStayDuration)
     engine::Action* lineDrawerGetBlink() override;
     engine::Action* lineDrawerGetSinglelineBlink() override;
@@ -321,7 +332,6 @@ public:
     /// Their symbols are shown in another way.
     virtual bool isSpecialWinningLine(const WinningLine* line) const;
     DECLARE_SETTING(bool, shouldRemoveSpecialWinningLines)
-    engine::Array* getLinesToShow() const;
     /// The special lines' pay rules; their symbols let reels go crazy.
     DECLARE_SETTING(engine::Array*, getGoingCrazyActivatingPayRules)
 
@@ -333,7 +343,6 @@ public:
     virtual engine::Color3 getMistLayerColor() const { return {0, 24, 51}; }
     engine::Node* lineDrawerGetMistLayer() override;
     void showWinningLinesAnimation() override;
-    virtual void showWinningLinesAnimationForMatrixState(const engine::String* action);
 
     // -- The sound of a line that shows alone
 
@@ -365,6 +374,8 @@ public:
                                      unsigned short mostDigits = 5) const;
 
 private:
+    /// Of the result, or of its present matrix state; without the special ones where these are removed.
+    engine::Array* getLinesToShow() const;
     Iterations readIterations(const char* key) const;
     Iterations lazyIterationsToAnimateAllLines() const { return readIterations("IterationsToAnimateAllLines"); }
     Iterations lazyIterationsToShowIconsWhileAnimatingAllLines() const {
@@ -379,7 +390,7 @@ public:
     //
     // Lines that are drawn, for games without pictures of them. Such a game answers drawLine() in getLine().
 
-    DECLARE_SETTING(float, getLineWidth)
+    DECLARE_SETTING_FIXED(float, getLineWidth)
     DECLARE_SETTING_FIXED(float, getLineWidthSmooth)
     DECLARE_SETTING_FIXED(engine::Color4, getLineColorsSmooth)
     using Colors = std::vector<engine::Color4>;
@@ -493,7 +504,6 @@ public:
     void showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const engine::String* sound) override;
 
 protected:
-    void showLandedSymbols(int reel);
     /// Grows or shrinks, and returns to the size that it had.
     struct Swelling {
         engine::PerAxis factor;
@@ -656,7 +666,6 @@ private:
     /// None for another popup.
     std::optional<WinPopupKind> getWinPopupKind(const BaseGameEventPopupLayer* popup) const;
     static QuellarGameEvent* finishEventOf(WinPopupKind kind);
-    void updateWinNow(float) { ConfigurableSlotMachineBasedSceneLayer::animateWinOfRound(); }
 
     LazyWrapper<WeakPointer<engine::Node>> winFieldUpdateCCB;
 
@@ -719,13 +728,4 @@ private:
 
     BackgroundType backgroundType = BackgroundType::NormalRound;
     bool captionVisible = false;
-
-private:
-    void tellParts(void (GamePart::*event)()) const;
-    RoundActions getRoundActionsOfParts();
-    void pushFirstActionsOfParts();
-    bool isWelcomePopupDue() const;
-
-    std::vector<StrongPointer<GamePart>> parts;
-    WeakPointer<LayoutPopupLayer> welcomePopup;
 };

@@ -72,7 +72,7 @@ public:
     DECLARE_SETTING_FIXED(bool, enableStoppingBackgroundMusicDuringFreeRounds)
     DECLARE_SETTING(bool, enableStoppingBackgroundMusicDuringScatterRounds)
     DECLARE_SETTING_FIXED(bool, enableStoppingSoundGoingCrazy)
-    DECLARE_SETTING(bool, disableStoppingBackgroundMusicDuringFreeRounds)
+    DECLARE_SETTING_FIXED(bool, disableStoppingBackgroundMusicDuringFreeRounds)
     DECLARE_SETTING_FIXED(bool, disableStoppingSoundGoingCrazy)
     /// Of the present round.
     engine::String* getBackgroundMusic();

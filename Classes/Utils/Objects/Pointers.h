@@ -11,7 +11,7 @@
 /// What both pointers can do with their target. `TOut` is the type that they hand out: T, or const T where
 /// the holder may only look.
 template <class Self, class T, class TOut>
-class ObjectPointerOperations {
+class ObjectPointer {
 public:
     using Target = T;
 
@@ -33,7 +33,7 @@ concept LeadsTo = std::convertible_to<From*, T*> && std::convertible_to<FromOut*
 ///
 /// T may be incomplete where the pointer is declared, copied or destroyed.
 template <class T, class TOut = T>
-class StrongPointer : public ObjectPointerOperations<StrongPointer<T, TOut>, T, TOut> {
+class StrongPointer : public ObjectPointer<StrongPointer<T, TOut>, T, TOut> {
 public:
     StrongPointer() = default;
     StrongPointer(std::nullptr_t) {}
@@ -44,7 +44,7 @@ public:
         other.counted = nullptr;
     }
     template <class Other, class From, class FromOut>
-    requires LeadsTo<From, FromOut, T, TOut> StrongPointer(const ObjectPointerOperations<Other, From, FromOut>& other)
+    requires LeadsTo<From, FromOut, T, TOut> StrongPointer(const ObjectPointer<Other, From, FromOut>& other)
         : StrongPointer(other.getStored()) {}
     ~StrongPointer() {
         auto* held = counted;
@@ -79,7 +79,7 @@ private:
 
 /// Looks at its target without holding it, and reads null once the target is gone.
 template <class T, class TOut = T>
-class WeakPointer : public ObjectPointerOperations<WeakPointer<T, TOut>, T, TOut> {
+class WeakPointer : public ObjectPointer<WeakPointer<T, TOut>, T, TOut> {
 public:
     WeakPointer() = default;
     WeakPointer(std::nullptr_t) {}
@@ -91,7 +91,7 @@ public:
             REPORT_ASSERTION("Object's selfReference must reference the same object!");
     }
     template <class Other, class From, class FromOut>
-    requires LeadsTo<From, FromOut, T, TOut> WeakPointer(const ObjectPointerOperations<Other, From, FromOut>& other)
+    requires LeadsTo<From, FromOut, T, TOut> WeakPointer(const ObjectPointer<Other, From, FromOut>& other)
         : WeakPointer(other.getStored()) {}
 
     TOut* getObject() const { return reference ? static_cast<T*>(reference->getReferredObject()) : nullptr; }

@@ -80,7 +80,9 @@ bool Scene::isSpecialWinningLine(const WinningLine* line) const {
 }
 
 Array* Scene::getLinesToShow() const {
-    auto* lines = getLinesOfMatrixState();
+    const auto* state = getCurrentMatrixState();
+    auto* lines = state && state->getWinningLines() ? state->getWinningLines()
+                                                    : SlotMachineBasedGameSceneLayer::getWinningLines();
     if (!lines || !shouldRemoveSpecialWinningLines())
         return lines;
     auto* regular = Array::create();

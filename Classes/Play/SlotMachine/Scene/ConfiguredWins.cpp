@@ -112,12 +112,12 @@ void Scene::shareCustomTickerCoupon(const String* name, TickerEvent* event) {
 // ---- The win field
 
 void Scene::animateWinUpdate() {
-    Scene::animateWinOfRound();
+    animateWinOfRound();
     startWinFieldUpdateAnimation();
 }
 
 void Scene::animateWinUpdateLater() {
-    scheduleOnce(&Scene::updateWinNow,
+    scheduleOnce(&Scene::animateWinOfRound,
                  getGameplayEngine()->hasGotMegaWin() ? getUpdateWinDelayIfMegawinAppeares() : getUpdateWinDelay());
 }
 

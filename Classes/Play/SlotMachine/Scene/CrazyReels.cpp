@@ -45,7 +45,7 @@ bool Scene::willReelGoCrazy(int reel) const {
 }
 
 float Scene::getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const {
-    return isGoingCrazyModeEnabled() ? getGoingCrazyReelStoppingGap() : Scene::getUsualReelStoppingGap(machine, reel);
+    return isGoingCrazyModeEnabled() ? getGoingCrazyReelStoppingGap() : getUsualReelStoppingGap(machine, reel);
 }
 
 // ---- The effect
@@ -113,7 +113,8 @@ void Scene::stopGoingCrazyAnimation() {
 
 void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) {
     SlotMachineBasedGameSceneLayer::slotMachineReelWillStartBouncing(machine, reel);
-    showLandedSymbols(reel);
+    for (const auto& [name, sound] : getLandedSymbols())
+        showLotteriesAppearedOnReelAndPlaySound(name, reel, sound);
     removeCrazyEffect(reel);
 }
 

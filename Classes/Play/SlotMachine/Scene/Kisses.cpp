@@ -7,7 +7,7 @@ using engine::String;
 using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
 std::vector<WinningLine*> Scene::getKisses() const {
-    const auto* lines = hasKisses() ? Scene::getLinesToShow() : nullptr;
+    const auto* lines = hasKisses() ? getLinesToShow() : nullptr;
     auto kisses = lines ? lines->all<WinningLine>() : std::vector<WinningLine*>();
     std::erase_if(kisses, [](const WinningLine* line) { return line->getLineIndex() >= 0; });
     return kisses;
@@ -23,7 +23,7 @@ Pairs* Scene::getKissCells(const WinningLine* kiss) const {
 }
 
 Array* Scene::getWinningLines() const {
-    auto* lines = Scene::getLinesToShow();
+    auto* lines = getLinesToShow();
     if (!lines || !hasKisses())
         return lines;
     auto* drawn = Array::create();

@@ -8,11 +8,6 @@
 using engine::String;
 using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
-void Scene::showLandedSymbols(int reel) {
-    for (const auto& [name, sound] : getLandedSymbols())
-        showLotteriesAppearedOnReelAndPlaySound(name, reel, sound);
-}
-
 void Scene::showLotteriesAppearedOnReelAndPlaySound(const String* name, int reel, const String* sound) {
     const auto* cells =
         name ? getCoordinates(name)->selectAllWhereFirstIs(reel)->relativeComplementOf(getDisguisedCells()) : nullptr;

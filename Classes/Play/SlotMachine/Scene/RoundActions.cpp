@@ -75,12 +75,6 @@ Array* Scene::getIconsFromLastLotteriesReceived() const {
     return state ? state->getIcons() : SlotMachineBasedGameSceneLayer::getIconsFromLastLotteriesReceived();
 }
 
-Array* Scene::getLinesOfMatrixState() const {
-    const auto* state = getCurrentMatrixState();
-    return state && state->getWinningLines() ? state->getWinningLines()
-                                             : SlotMachineBasedGameSceneLayer::getWinningLines();
-}
-
 // ---- The queue
 
 bool Scene::hasPendingRoundActions() const {
@@ -126,6 +120,11 @@ void Scene::setPreCompletionActionsForCurrentRound() {
         pushRoundActions(getPostMatrixStatesActions());
     }
     pushRoundActions(getRoundPreCompletionActions());
+}
+
+void Scene::cancelPendingRoundActions() {
+    if (auto* round = getGameplay()->getCurrentRound())
+        round->cancelAll();
 }
 
 float Scene::roundActionDuration(const String* name, float missing) const {
@@ -293,7 +292,7 @@ void Scene::countRestOfWin() {
     countedWin = win;
 }
 
-void Scene::animateWinOfRound() {
+void Scene::animateWinOfRound(float) {
     const bool hasSeries = getMatrixStates() && getMatrixStates()->count() > 1;
     if (addsUpWinsOfMatrixStates() && (countsLines || (hasSeries && countedMatrixStates > 0)))
         countRestOfWin();

@@ -119,3 +119,10 @@ std::vector<int> Scene::getNonNegativeIntegralSequence(int count) {
     std::iota(numbers.begin(), numbers.end(), 0);
     return numbers;
 }
+
+std::vector<int> Scene::getRandomNumberSequenceWithFirstPredefined(int first, const std::vector<int>& numbers) {
+    std::vector<int> sequence = numbers;
+    std::erase(sequence, first);
+    sequence.insert(sequence.begin(), first);
+    return sequence;
+}

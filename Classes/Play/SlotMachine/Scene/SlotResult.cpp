@@ -84,6 +84,12 @@ Pairs* Scene::getCoordinates(const String* name) const {
     return getGrid().select([&](const GameLottery* lottery) { return name && name->isEqual(lottery->getName()); });
 }
 
+Pairs* Scene::getCoordinatesOfLotteriesWithRewardType(const String* type) const {
+    return getGrid()
+        .select([&](const GameLottery* lottery) { return type && type->isEqual(lottery->getRewardTypeString()); })
+        ->selectAllWhereFirstIsBetween(0, howMuchInARow() - 1);
+}
+
 // ---- For the log
 
 static std::string textOf(const String* text) {

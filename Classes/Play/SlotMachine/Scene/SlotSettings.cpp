@@ -30,6 +30,7 @@ DEFINE_SETTING(Scene, getVisibleRowsCount, getInt, 3, "Game", "Line drawer", "am
 DEFINE_SETTING(Scene, getSharpIconNamePrefix, getString, nullptr, "Game", "icon name prefix")
 DEFINE_SETTING(Scene, getBlurredIconNamesPrefix, getString, nullptr, "Game", "BlurredIconNamesPrefix")
 DEFINE_SETTING(Scene, isEnableFadeInOutStates, getBool, true, "Game", "BluredIconsStates", "enableFadeInOutStates")
+DEFINE_SETTING(Scene, getNumberOfStartRandom, getInt, 12, "Game", "BluredIconsStates", "NumberOfStartRandom")
 DEFINE_SETTING(Scene, getIconBluredFadeDuration, getFloat, 0.2f, "Game", "BluredIconsStates", "IconBluredFadeDuration")
 DEFINE_SETTING(Scene, getStartIconBluredOpacity, getInt, 128, "Game", "BluredIconsStates", "StartIconBluredOpacity")
 DEFINE_SETTING(Scene, getEndsIconBluredOpacity, getInt, 128, "Game", "BluredIconsStates", "EndsIconBluredOpacity")

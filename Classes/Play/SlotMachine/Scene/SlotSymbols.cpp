@@ -125,10 +125,6 @@ void Scene::slotMachineReelStartFastStop(::SlotMachineLayer*, int reel) {
     blur.enter(reel, BluringStateFastStop);
 }
 
-void Scene::blurStoppingReel(int reel) {
-    blur.setResultRequested(reel, true);
-}
-
 void Scene::showBlurProgress(int reel) {
     if (getIconBluringState(reel) != BluringStateStart)
         return;
