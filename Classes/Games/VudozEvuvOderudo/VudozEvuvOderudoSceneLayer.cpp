@@ -110,6 +110,8 @@ void Scene::onItemGetTime(Hand*) {
 void Scene::onItemPutTime(Hand* hand) {
     if (isShiftingSpecial())
         return getReward() == Reward::Scatter ? showShiftingSymbols_Scatter() : showShiftingSymbols_Multiplier();
+    if (hand->getOrderId() >= moveList.size())
+        return;  // it brings a reward, and the round has gone on without it
     const auto& move = moveList[hand->getOrderId()];
     const auto [reel, row] = move.destination;
     changeSymbol(reel, row, move.iconName);
@@ -376,6 +378,7 @@ void Scene::shiftingSymbolsSpecialDelayed() {
     icon->setScale(scale.width, scale.height);
     for (const auto& arm : getArms())
         arm->getHand()->setVisible(arm == getArms().back());
+    moveList.clear();
     getArms().back()->run(0, Hand::display, centre, icon, this);
 }
 

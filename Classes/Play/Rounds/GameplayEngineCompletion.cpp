@@ -2,9 +2,6 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Model/Games/GamesBundle.h"
-#include "Classes/Model/Games/GamesModel.h"
-#include "Classes/Model/Player/GameRank.h"
 #include "Classes/Play/Rounds/FreeRoundsMemory.h"
 #include "Classes/Play/Rounds/GameplayEngineImpl.h"
 #include "Classes/Play/Rounds/GameplayEvents.h"
@@ -20,14 +17,6 @@ using ProcessType = DynamicPopupsGameplayVisualPolicy::ProcessType;
 
 static DynamicPopupsController* messages() {
     return locator()->getControllers()->getDynamicPopupsController();
-}
-
-/// What a player gets for reaching his level.
-static double levelReward(const ZuvPlayer* player) {
-    const auto* rank =
-        player ? locator()->getGamesModel()->getGamesBundle()->getGameRankByUserLevel(player->getRankNumber())
-               : nullptr;
-    return rank ? static_cast<double>(rank->getBonus()) : 0;
 }
 
 // ---- The plan
@@ -205,7 +194,7 @@ void GameplayEngineImpl::synchronizePlayer() {
     if (!locator()->getActivePlayerService()->updateActivePlayer(player, true))
         REPORT_ASSERTION("SynchronizePlayer failed!");
     else if (isRewardToCome)
-        locator()->getActivePlayerService()->increasePlayerBalance(-levelReward(player));
+        locator()->getActivePlayerService()->increasePlayerBalance(-getLevelReward());
     dispatchGameEvent(events()->BALANCE_UPDATED);
 }
 
@@ -261,14 +250,14 @@ void GameplayEngineImpl::handleBonusComplete() {
 
 /// An answer after the round's own has brought what the server credited with the new level. A card from the queue is
 /// credited only when it is settled.
-bool GameplayEngineImpl::hasLevelReward() const {
+bool GameplayEngineImpl::isLevelRewardPaid() const {
     const std::int64_t request = playerOfResult()->getBalanceRequest();
     return request != 0 && !cards->getCurrentCard() &&
            locator()->getActivePlayerService()->getActivePlayer()->getBalanceRequest() > request;
 }
 
 void GameplayEngineImpl::handleLevelClearedComplete() {
-    if (const double reward = levelReward(playerOfResult()); reward > 0 && !hasLevelReward()) {
+    if (const double reward = getLevelReward(); reward > 0 && !isLevelRewardPaid()) {
         locator()->getActivePlayerService()->increasePlayerBalance(reward);
         dispatchGameEvent(events()->BALANCE_UPDATED);
     }

@@ -237,7 +237,7 @@ bool GameplayEngineImpl::doAttemptNewRound(String* roundOptions) {
         locator()->getGATracker()->trackEvent("Games", "Low Balance", zoneName());
         dispatchGameEvent(events()->REACHED_LOW_BALANCE);
     }
-    return false;
+    return awaitsResult();  // who has heard of it may have gone on with a lower bet
 }
 
 // ---- The start

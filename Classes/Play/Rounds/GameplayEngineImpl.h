@@ -294,6 +294,8 @@ private:
     bool hasWonJackpot() const;
     /// The player as the last result has him.
     ZuvPlayer* playerOfResult() const;
+    /// What he gets for his level.
+    double getLevelReward() const;
     // Of the player, compared with that.
     bool hasClearedLevel() const;
     bool hasChangedLoayltyStatus() const;
@@ -325,7 +327,7 @@ private:
     void handleScatterWelcomeComplete();
     void handleWinSizeComplete();
     void handleBonusComplete();
-    bool hasLevelReward() const;
+    bool isLevelRewardPaid() const;
     void handleLevelClearedComplete();
 
     // ---- The end of a round

@@ -46,6 +46,8 @@ void GameplayEngineImpl::doStartStateCompletionRound(bool skipped) {
     const auto* spin = getActiveCallback();
     if (!spin)
         return;
+    if (roundMode == RoundMode::Free)
+        stake.pushStakeOfSeries();  // also when this was its last round
     stake.setCurrentBet(spin->getBet());
     stake.setLines(spin->getBetLines());
     features->readSettings(spin);

@@ -141,10 +141,20 @@ WinSize GameplayEngineImpl::getWinSize() const {
 
 // ---- The player of the result
 
+/// Of his level; null when it has none.
+static const GameRank* rankOf(const ZuvPlayer* player) {
+    return player ? locator()->getGamesModel()->getGamesBundle()->getGameRankByUserLevel(player->getRankNumber())
+                  : nullptr;
+}
+
+double GameplayEngineImpl::getLevelReward() const {
+    const auto* rank = rankOf(playerOfResult());
+    return rank ? static_cast<double>(rank->getBonus()) : 0;
+}
+
 bool GameplayEngineImpl::hasClearedLevel() const {
     const auto *after = playerOfResult(), *now = activePlayer();
-    return after && now && after->getRank() && after->getRankNumber() != now->getRankNumber() &&
-           locator()->getGamesModel()->getGamesBundle()->getGameRankByUserLevel(after->getRankNumber());
+    return after && now && after->getRank() && after->getRankNumber() != now->getRankNumber() && rankOf(after);
 }
 
 bool GameplayEngineImpl::hasChangedLoayltyStatus() const {
@@ -157,10 +167,7 @@ bool GameplayEngineImpl::isPlayerSynchronizationNeeded() const {
     if (!after || !now)
         return false;
     const auto differ = [](double one, double two) { return std::fabs(one - two) >= 0.001; };
-    double balance = now->getCredits();
-    if (hasClearedLevel())
-        balance += static_cast<double>(
-            locator()->getGamesModel()->getGamesBundle()->getGameRankByUserLevel(after->getRankNumber())->getBonus());
+    const double balance = now->getCredits() + (hasClearedLevel() ? getLevelReward() : 0);
     return differ(now->getXP(), after->getXP()) || differ(balance, after->getCredits());
 }
 

@@ -134,8 +134,8 @@ void GameplayEngineImpl::acceptNewLotteryCallback(PlayLotteryResult* answer) {
     auto* spin = answer->getPlayLotteryCallback();
     locator()->getGameplayLogger()->clear();
     locator()->getJackpotManager()->updateJackpotsFromPlayLotteryCallback(spin);
-    if (!isFreeRoundOfAnyKind() && spin->getBet() > 0 && spin->getBet() != getCurrentBet()) {
-        stake.setCurrentBet(spin->getBet());  // it is an earlier one, whose answer was lost
+    if (!isFreeRoundOfAnyKind()) {  // it may be an earlier one, whose answer was lost
+        stake.setCurrentBet(spin->getBet());
         stake.setLines(spin->getBetLines());
     }
     const long long freeSpinsBet = getPlayerZone() ? getPlayerZone()->getFreeSpinsBet() : 0;

@@ -7,6 +7,7 @@
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Play/Scene/GameCampaigns.h"
+#include "Classes/Play/Scene/OutOfCoins.h"
 #include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/Localizer.h"
@@ -89,6 +90,8 @@ void Scene::autoPlay() {
 
 void Scene::autoStop() {
     setAutoplayEnabled(false);
+    if (coins->isLowBalance() && !isRoundRunning())
+        getGameplayEngine()->giveUpRound();  // the next one has waited for coins
     auto* bar = getControlBar();
     bar->hideAutoplayPanel();
     if (!getGameplayEngine()->isUIEnabled())

@@ -57,3 +57,15 @@ TEST_F(VudozEvuvOderudo, goesOnWithTooFewHandsAndWithoutTimelines) {
         EXPECT_EQ(game->getLotteryFromTheLastLotteriesReceived(1, 0)->getName()->getText(), "b");
     }
 }
+
+TEST_F(VudozEvuvOderudo, aRewardThatComesAfterItsActionChangesNothing) {
+    writeHands(1);
+    auto* game = host<Game>();
+    game->play();
+    play(0.1f);
+    VudozEvuvOderudoHandControllerDelegate* listener = game;
+    listener->onItemPutTime(game->getArms().back());
+    result(R"({"WinValue": 0})");
+    play(5);
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+}

@@ -239,6 +239,31 @@ TEST_F(HostedGame, playsOnWithALowerBetWhenNoCoinsAreOffered) {
     EXPECT_LT(balance(), 60);
 }
 
+TEST_F(HostedGame, keepsTheControlsOffInTheLastAutomaticRoundWithALowerBet) {
+    auto* game = host();
+    session->setAutoPlayRoundsCount(2);
+    game->autoPlay();
+    play(0.1f);
+    locator->getActivePlayerService()->increasePlayerBalance(60 - balance());
+    result(R"({"WinValue": 0})");
+    play(3);
+    ASSERT_TRUE(spins->waiting);
+    EXPECT_FALSE(game->getGameplayEngine()->isUIEnabled());
+}
+
+TEST_F(HostedGame, canBePlayedOnWhenAutoplayIsStoppedBeforeCoinsAreOffered) {
+    auto* game = host();
+    game->autoPlay();
+    play(0.1f);
+    locator->getActivePlayerService()->increasePlayerBalance(-balance());
+    result(R"({"WinValue": 0})");
+    play(3);
+    ASSERT_FALSE(spins->waiting);
+    ASSERT_FALSE(game->getGameplayEngine()->isUIEnabled()) << "automatic rounds wait for coins";
+    game->autoStop();
+    EXPECT_TRUE(game->getGameplayEngine()->isUIEnabled());
+}
+
 TEST_F(HostedGame, aTapOnAWinThatArrivesDoesNotHideIt) {
     host();
     auto* popup = new BaseMegaWinPopupLayer;

@@ -271,6 +271,36 @@ TEST_F(PlayedGame, offersWhatAnEarlierVisitHasLeft) {
     EXPECT_TRUE(engine->isUIEnabled());
 }
 
+TEST_F(PlayedGame, theBetOfFreeRoundsEndsWithThemAlsoForWhoComesBackToTheLast) {
+    configure({"UpdatePlayer", "FreeRoundsSummary", "ActivateUI"});
+    visitedBefore(R"({"Credits": 0, "State": {"Bet": 100, "BetLines": 5, "WinValue": 90, "IsFreeTurn": true}})");
+    open();
+    answer(events()->INCOMPLETE_ROUND_HANDLE_FINISHED);
+    EXPECT_EQ(engine->getTotalBet(), 500);
+    answer(events()->ROUND_STARTED_FINISHED);
+    frame(2.1f);
+    answer(events()->STOP_ROUND_ANIMATION_FINISHED);
+    answer(events()->FREE_ROUNDS_SUMMARY_FINISHED);
+    EXPECT_TRUE(engine->isUIEnabled());
+    EXPECT_EQ(engine->getTotalBet(), 200) << "what he plays for his own coins";
+}
+
+TEST_F(PlayedGame, aSpinWhoseAnswerWasLostKeepsItsStake) {
+    open();
+    const struct {
+        double bet;
+        int lines;
+    } cases[] = {{50, 10}, {20, 5}, {10, 4}};
+    for (const auto& [bet, lines] : cases) {
+        engine->getStake().setCurrentBet(20);
+        engine->getStake().setLines(10);
+        spin(engine::format(R"({"Bet": %g, "BetLines": %d})", bet, lines));
+        EXPECT_EQ(engine->getCurrentBet(), bet);
+        EXPECT_EQ(engine->getLines(), lines);
+        answer(events()->BIGWIN_FINISHED);
+    }
+}
+
 TEST_F(PlayedGame, paysTheCashbackOfAnEarlierVisitOnce) {
     visitedBefore(R"({"State": {"CrossReward": 300, "IsRewardSetteled": false}})");
     open();
