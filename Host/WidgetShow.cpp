@@ -79,7 +79,7 @@ const GamesBundle* bundle() {
 
 template <class Source>
 void showTime(Label* label, auto* clock) {
-    auto* timer = LabelTimerWrapper::create(label, "%s", true, true, 0, false, true);
+    auto* timer = LabelTimerWrapper::create(label, "%s", {.days = true, .hours = true, .fullDays = true});
     timer->setUpdateSource(Source::create(timer, clock), true);
 }
 

@@ -74,21 +74,18 @@ static void add(DebugInfoController* controller, const char* description, const 
 }
 
 static void duplicateBalanceController(DebugInfoController* controller) {
-    add(controller, "Duplicate Balance Controller", __func__, [](Node* anchor) {
-        locator()->getGUIManager()->presentOverlayBalanceAnimation(anchor, 100, {}, nullptr, 0, false, false, false);
-    });
+    add(controller, "Duplicate Balance Controller", __func__,
+        [](Node* anchor) { locator()->getGUIManager()->presentOverlayBalanceAnimation(anchor, 100); });
 }
 
 static void duplicateLevelController(DebugInfoController* controller) {
-    add(controller, "Duplicate Level Controller", __func__, [](Node* anchor) {
-        locator()->getGUIManager()->presentOverlayLevelAnimation(anchor, 2, 0, {}, nullptr, 0, false, false);
-    });
+    add(controller, "Duplicate Level Controller", __func__,
+        [](Node* anchor) { locator()->getGUIManager()->presentOverlayLevelAnimation(anchor, 2, 0); });
 }
 
 static void duplicateFreeSpinsController(DebugInfoController* controller) {
-    add(controller, "Duplicate FreeSpins Controller", __func__, [](Node* anchor) {
-        locator()->getGUIManager()->presentOverlayFreeSpinsAnimation(anchor, 10, nullptr, {}, nullptr, false);
-    });
+    add(controller, "Duplicate FreeSpins Controller", __func__,
+        [](Node* anchor) { locator()->getGUIManager()->presentOverlayFreeSpinsAnimation(anchor, 10, nullptr); });
 }
 
 }  // namespace DebugUtils::AddDebugAction

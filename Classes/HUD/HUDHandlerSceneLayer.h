@@ -93,7 +93,6 @@ public:
 
     /// Nothing happens while there is one.
     virtual void showSpeedBonusPopup();
-    bool isSpeedBonusPopupShown() const;
     void showSpecialBonusUnavailablePopup(int payload, NotificationPopupLayerDelegate* delegate);
     void spinningStarted() override;
     void speedBonusCloseClicked() override;

@@ -109,10 +109,6 @@ void scheduleNotification() {
 
 // ---- The wheel comes
 
-bool Scene::isSpeedBonusPopupShown() const {
-    return speedBonusPopup;
-}
-
 void Scene::showSpeedBonusPopup() {
     if (speedBonusPopup)
         return;

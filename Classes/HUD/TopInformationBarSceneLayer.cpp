@@ -252,8 +252,7 @@ void TopInformationBarSceneLayer::videoAdDidShown(bool shown, bool, String*, Str
     Ads::trackMonetizationTimeEvent("Completed", message, start, end);
     const RewardProtocol reward(RewardProtocol::getRewardTypeFromString(data->getRewardType()), data->getRewardValue());
     locator()->getGUIManager()->presentOverlayBalanceAnimation(
-        freeCoinsAdButton, static_cast<double>(reward.getTotalRewardValue(true)),
-        CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, true, false, false);
+        freeCoinsAdButton, static_cast<double>(reward.getTotalRewardValue(true)), {.playSound = true});
     adService()->floatingIconDone();
     freeCoinsAdButton = nullptr;
     freeCoinsIcon->removeFromParent();

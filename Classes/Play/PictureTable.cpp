@@ -10,6 +10,10 @@
 using engine::Node;
 using engine::Size;
 
+static bool isArea(const TablePicture& picture) {
+    return !*picture.name && picture.film.framePathFormat.empty();
+}
+
 static Node* createArea(const TablePicture& picture) {
     if (picture.color.alpha > 0)
         return engine::ColorLayer::create(picture.color);
@@ -19,15 +23,11 @@ static Node* createArea(const TablePicture& picture) {
 }
 
 static Node* createNode(const TablePicture& picture, int copy) {
-    if (!*picture.name)
+    if (isArea(picture))
         return createArea(picture);
     auto* provider = locator()->getResourceProvider();
-    const auto& frames = picture.frames;
-    auto* sprite = frames.count > 0 ? provider->createFilm({.framePathFormat = picture.name,
-                                                            .framesCount = frames.count,
-                                                            .framesPerSecond = static_cast<float>(frames.perSecond),
-                                                            .firstFrame = frames.first})
-                                    : provider->createSprite(engine::formatText(picture.name, copy));
+    auto* sprite = *picture.name ? provider->createSprite(engine::formatText(picture.name, copy))
+                                 : provider->createFilm(picture.film);
     sprite->setAnchorPoint(picture.anchor);
     sprite->setOpacity(picture.opacity);
     sprite->setFlipX(picture.flipX);
@@ -47,7 +47,7 @@ void TablePictures::show(std::span<const TablePicture> pictures, Node* holder) {
 
 static void fit(Node* node, const TablePicture& picture, const Size& screen) {
     const Size size{picture.width * screen.width, picture.height * screen.height};
-    if (!*picture.name)
+    if (isArea(picture))
         return node->setContentSize(size);
     const Size own = node->getContentSize();
     if (own.width <= 0 || own.height <= 0 || (size.width <= 0 && size.height <= 0))

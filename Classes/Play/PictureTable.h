@@ -4,6 +4,7 @@
 #include <span>
 #include <vector>
 
+#include "Classes/Resources/Film.h"
 #include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Forward.h"
 #include "Engine/Math/Color.h"
@@ -18,22 +19,16 @@ struct PictureStage {
 
 /// A picture of a screen without a layout. Places and sizes are parts of the screen, so that they fit every device.
 struct TablePicture {
-    struct Frames {
-        int first = 0;
-        int count = 0;
-        int perSecond = 0;
-    };
-
-    /// With a place for the number of the frame, or of the copy. Without a name it is an area in its colour, or it
-    /// holds its parts: those of one with a size are seen only inside it.
+    /// With a place for the number of the copy. Without a name or a film it is an area in its colour, or it holds its
+    /// parts: those of one with a size are seen only inside it.
     const char* name = "";
+    Film film = {};
     engine::Point place;
     float height = 0;  // width or height alone keep the proportions; without both the picture keeps its size
     float width = 0;
     engine::Point anchor = {0.5f, 0.5f};
     /// Begins anew whenever the screen changes its size. It may place the picture itself, and answer null.
     engine::Action* (*motion)(const PictureStage& stage) = nullptr;
-    Frames frames = {};
     int copies = 1;
     float rotation = 0;
     std::uint8_t opacity = 255;

@@ -1,14 +1,16 @@
 #pragma once
 
+#include <span>
+
 #include "Classes/Utils/Text/TextView.h"
 #include "Engine/Math/Geometry.h"
 
 /// What differs between phones and tablets; one value stands for both.
 template <class T>
 struct ByDevice {
-    ByDevice() = default;
-    ByDevice(const T& both) : phone(both), tablet(both) {}
-    ByDevice(const T& phone, const T& tablet) : phone(phone), tablet(tablet) {}
+    constexpr ByDevice() = default;
+    constexpr ByDevice(const T& both) : phone(both), tablet(both) {}
+    constexpr ByDevice(const T& phone, const T& tablet) : phone(phone), tablet(tablet) {}
     T phone{};
     T tablet{};
 };
@@ -20,10 +22,11 @@ struct Film {
     int framesCount = 0;  // none: the name is that of a single picture; below 0 it runs backwards
     float framesPerSecond = 20;
     int firstFrame = 1;
-    bool repeats = true;  // again and again
-    unsigned times = 1;   // else
-    float pause = 0;      // after each round
-    bool restoresPicture = false;  // the sprite shows at the end what it showed before
+    bool repeats = true;             // again and again
+    unsigned times = 1;              // else
+    float pause = 0;                 // after each round
+    bool restoresPicture = false;    // the sprite shows at the end what it showed before
+    std::span<const float> stays{};  // how many frames' time each one stays; one without a number
 
     // Where a scene gives it a place
     float width = 0;                // with one it keeps its proportions, else it fills its place

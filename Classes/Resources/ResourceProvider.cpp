@@ -456,9 +456,9 @@ Action* ResourceProvider::createFilmAction(const Film& film) const {
 }
 
 Action* ResourceProvider::createFilmRound(const Film& film) const {
-    auto* animation =
-        engine::Animation::create(getSpriteFrames(film.framePathFormat, film.firstFrame, film.framesCount),
-                                  film.framesPerSecond > 0 ? 1 / film.framesPerSecond : 1);
+    auto* frames = film.stays.empty() ? getSpriteFrames(film.framePathFormat, film.firstFrame, film.framesCount)
+                                      : getFrames(film.framePathFormat, film.firstFrame, film.framesCount, film.stays);
+    auto* animation = engine::Animation::create(frames, film.framesPerSecond > 0 ? 1 / film.framesPerSecond : 1);
     animation->setRestoreOriginalFrame(film.restoresPicture);
     return engine::Animate::create(animation);
 }
@@ -472,7 +472,7 @@ Array* ResourceProvider::getFrames(TextView format, int first, int count, float 
                          [=](SpriteFrame* frame, int) { return AnimationFrame::create(frame, delayUnits); });
 }
 
-Array* ResourceProvider::getFrames(TextView format, int first, int count, const std::vector<float>& delayUnits) const {
+Array* ResourceProvider::getFrames(TextView format, int first, int count, std::span<const float> delayUnits) const {
     return collectFrames(format, first, count, [&](SpriteFrame* frame, int index) {
         const auto place = static_cast<std::size_t>(index);
         return AnimationFrame::create(frame, place < delayUnits.size() ? delayUnits[place] : 1);
@@ -508,9 +508,15 @@ Action* ResourceProvider::createFrameAnimation2(TextView format, int first, int 
 Action* ResourceProvider::createFrameAnimation2(TextView format, int first, int count, float secondsPerUnit,
                                                 const std::vector<float>& delayUnits, float pause, int repeats,
                                                 Action* finalAction) {
-    auto* animation = engine::Animation::create(getFrames(format, first, count, delayUnits), secondsPerUnit);
-    const unsigned times = repeats == 0 ? engine::Repeat::forever : static_cast<unsigned>(repeats);
-    return withEnd(repeated(engine::Animate::create(animation), pause, times), repeats, finalAction);
+    const Film film{.framePathFormat = format,
+                    .framesCount = count,
+                    .framesPerSecond = 1 / secondsPerUnit,
+                    .firstFrame = first,
+                    .repeats = repeats == 0,
+                    .times = static_cast<unsigned>(repeats),
+                    .pause = pause,
+                    .stays = delayUnits};
+    return withEnd(createFilmAction(film), repeats, finalAction);
 }
 
 Sprite* ResourceProvider::createFrameAnimationSprite2(TextView format, int first, int count, float delay, float pause,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <limits>
+#include <span>
 #include <vector>
 
 #include "Classes/Model/Games/GameZone.h"
@@ -105,7 +106,7 @@ public:
     engine::Array* getSpriteFrames(TextView format, int first, int count) const;
     /// The same as animation frames, each with its delay.
     engine::Array* getFrames(TextView format, int first, int count, float delayUnits) const;
-    engine::Array* getFrames(TextView format, int first, int count, const std::vector<float>& delayUnits) const;
+    engine::Array* getFrames(TextView format, int first, int count, std::span<const float> delayUnits) const;
 
     // Films by their figures in a row; new code describes a Film.
     static constexpr unsigned repeatForever = static_cast<unsigned>(-2);

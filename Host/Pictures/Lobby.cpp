@@ -57,8 +57,7 @@ void winCoins(Tour& tour) {
     prize->setContentSize(120, 60);
     prize->setPosition(director->getWinSize().width / 2 - 60, director->getWinSize().height / 2);
     director->getRunningScene()->addChild(prize);
-    gui()->presentOverlayBalanceAnimation(prize, 250000, CollectedCoinsAnimationType::RiseAndFly, nullptr, 24, false,
-                                          false, false);
+    gui()->presentOverlayBalanceAnimation(prize, 250000, {.count = 24});
     tour.wait(1.8f);
     tour.take("coins", tour.getLobby());
 }

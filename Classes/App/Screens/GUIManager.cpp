@@ -786,60 +786,53 @@ CollectedCoinsAnimationDelegate* GUIManager::giveCoins(double amount, BaseSceneL
     return counter;
 }
 
-void GUIManager::presentCollectedCoinsAnimation(engine::Node* node, double amount, CollectedCoinsAnimationType type,
-                                                CollectedCoinsAnimationDelegate* delegate, int count, bool playSound) {
+void GUIManager::presentCollectedCoinsAnimation(engine::Node* node, double amount, const RewardFlight& flight) {
     auto* screen = layerOf(director()->getRunningScene());
     if (!node || !screen)
         return;
-    if (!delegate && amount > 0)
-        delegate = giveCoins(amount, screen);
+    auto* delegate = !flight.delegate && amount > 0 ? giveCoins(amount, screen) : flight.delegate;
     CollectedCoinsAnimationLayer::create(NodeUtils::getWorldRect(node), screen->getCollectedCoinsDestinationRect(),
-                                         amount, type, delegate, count, playSound, false, false);
+                                         amount, flight.type, delegate, flight.count, flight.playSound, false, false);
 }
 
-void GUIManager::presentOverlayBalanceAnimation(engine::Node* node, double amount, CollectedCoinsAnimationType type,
-                                                CollectedCoinsAnimationDelegate* delegate, int count, bool playSound,
-                                                bool hideDim, bool ignoreCollect) {
+void GUIManager::presentOverlayBalanceAnimation(engine::Node* node, double amount, const RewardFlight& flight) {
     auto* screen = layerOf(director()->getRunningScene());
     if (!node || !screen)
         return;
-    if (!delegate && amount > 0 && !ignoreCollect) {
-        delegate = giveCoins(amount, screen);
-        ignoreCollect = true;  // or the player would see them twice
-    }
+    const bool givesCoins = !flight.delegate && amount > 0 && !flight.ignoreCollect;
+    auto* delegate = givesCoins ? giveCoins(amount, screen) : flight.delegate;
+    const bool ignoreCollect = flight.ignoreCollect || givesCoins;  // or the player would see them twice
     playCredited("Coins_Credited.wav");
-    auto* coins = BalanceCoinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, type,
-                                                     delegate, count, playSound, hideDim, ignoreCollect);
+    auto* coins =
+        BalanceCoinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, flight.type, delegate,
+                                           flight.count, flight.playSound, flight.hideDim, ignoreCollect);
     if (coins)  // the next message waits for them
         coins->setUserObject(locator()->getControllers()->getDynamicPopupsController()->lockPendingMessages(false));
 }
 
 void GUIManager::presentOverlayBalanceAnimationIgnoreCollect(engine::Node* node, double amount,
-                                                             CollectedCoinsAnimationType type,
-                                                             CollectedCoinsAnimationDelegate* delegate, int count,
-                                                             bool playSound) {
-    presentOverlayBalanceAnimation(node, amount, type, delegate, count, playSound, false, true);
+                                                             const RewardFlight& flight) {
+    RewardFlight ignored = flight;
+    ignored.ignoreCollect = true;
+    presentOverlayBalanceAnimation(node, amount, ignored);
 }
 
 void GUIManager::presentOverlayLevelAnimation(engine::Node* node, double levels, double experience,
-                                              CollectedCoinsAnimationType type,
-                                              CollectedCoinsAnimationDelegate* delegate, int, bool playSound,
-                                              bool hideDim) {
+                                              const RewardFlight& flight) {
     if (!node || !layerOf(director()->getRunningScene()))
         return;
     playCredited("Gift_Level_Up.wav");
-    LevelStarsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), levels, experience, type, delegate,
-                                     wholeNumber(levels), playSound, hideDim);
+    LevelStarsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), levels, experience, flight.type,
+                                     flight.delegate, wholeNumber(levels), flight.playSound, flight.hideDim);
 }
 
 void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node* node, double amount, engine::Array* grantedRounds,
-                                                  CollectedCoinsAnimationType type,
-                                                  CollectedCoinsAnimationDelegate* delegate, bool playSound) {
+                                                  const RewardFlight& flight) {
     if (!node || !layerOf(director()->getRunningScene()))
         return;
     playCredited("Gift_Free_Rounds.wav");
-    FreeSpinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, grantedRounds, type,
-                                    delegate, wholeNumber(amount), playSound);
+    FreeSpinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, grantedRounds, flight.type,
+                                    flight.delegate, wholeNumber(amount), flight.playSound);
 }
 
 void GUIManager::presentSuggestedBetAnimation(engine::Rect source, engine::Rect destination, int percentage,

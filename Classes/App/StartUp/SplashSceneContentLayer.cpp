@@ -169,18 +169,16 @@ void SplashSceneContentLayer::startFramesForProgress(int percent) {
 
 void SplashSceneContentLayer::startNextLoaderFrame(float delay) {
     const auto* bar = getProgressBarNode();
-    auto* info = FrameAnimationInfo::create();
-    info->layer = progressBarClippingLayer;
-    info->position = {bar->getContentSize().width * 0.788f + static_cast<float>(coinCount) * 8,
-                      bar->getContentSize().height * 0.5f};
-    info->name = getConfiguration()->getString("SpriteNames", "CoinSpriteNameFormat");
-    info->startIndex = 1;
-    info->framesCount = 37;
-    info->updateInterval = 0.01f;
-    info->delay = delay;
-    info->scale = bar->getScale() * 0.77f;
-    info->target = this;
-    AnimationHelper::addFramesAnimation(info);
+    AnimationHelper::show({.framePathFormat = getConfiguration()->getString("SpriteNames", "CoinSpriteNameFormat"),
+                           .framesCount = 37,
+                           .framesPerSecond = 100,
+                           .repeats = false},
+                          {.layer = progressBarClippingLayer,
+                           .position = {bar->getContentSize().width * 0.788f + static_cast<float>(coinCount) * 8,
+                                        bar->getContentSize().height * 0.5f},
+                           .scale = bar->getScale() * 0.77f,
+                           .delay = delay,
+                           .stays = true});
     ++coinCount;
 }
 

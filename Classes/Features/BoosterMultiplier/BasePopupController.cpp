@@ -88,8 +88,7 @@ void BasePopupController::reportClosing(bool startChosen) {
 
 void BasePopupController::showCoinsAnimationIfNeedTo() {
     if (shouldShowFlyingCoinsAnimation())
-        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            getCollectMenu(), 0, CollectedCoinsAnimationType{}, nullptr, 0, false);
+        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(getCollectMenu(), 0);
 }
 
 }  // namespace BoosterMultiplier::UI

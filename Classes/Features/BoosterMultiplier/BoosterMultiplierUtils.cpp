@@ -70,7 +70,7 @@ void Utils::initTimer(LabelProtocol* label, Logic::MissionEntity* mission) {
     const std::string keyWord = std::string("{") + (hasHours ? timerKey : shortTimerKey) + "}";
     const String text(label->getString());
     const auto* format = StringUtils::stringByReplacingOccurrencesOfString(&text, keyWord.c_str(), "%s");
-    auto* timer = LabelTimerWrapper::create(label, format->getCString(), false, hasHours, 0, false, false);
+    auto* timer = LabelTimerWrapper::create(label, format->getCString(), {.hours = hasHours});
     timer->setUpdateSource(TimerUpdateProxy::WithExpirable::create(timer, mission), true);
 }
 

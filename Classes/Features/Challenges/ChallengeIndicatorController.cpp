@@ -136,7 +136,7 @@ void ChallengeIndicatorController::showCountdown(Node* compound, engine::Label* 
         DynamicTemplateUtils::setupCompoundCampaignTimer(compound, message);
     } else if (label && clock != shownClock) {
         shownClock = clock;
-        auto* timer = LabelTimerWrapper::create(label, "%s", true, true, 0, false, true);
+        auto* timer = LabelTimerWrapper::create(label, "%s", {.days = true, .hours = true, .fullDays = true});
         timer->setUpdateSource(TimerUpdateProxy::WithClock::create(timer, clock), true);
     }
 }

@@ -139,7 +139,7 @@ void Popup::collectButtonClicked(engine::Object* sender) {
     if (auto* button = dynamic_cast<engine::MenuItem*>(sender))
         button->setEnabled(false);
     if (coupon->isFreeCoinsRewardType() || coupon->isCreditsByRankType())
-        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(source, 0, {}, nullptr, 0, false);
+        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(source, 0);
     if (shares)
         share();
     onPopupClosedByAndroidHWBackButton();
@@ -164,6 +164,5 @@ void Popup::onPopupClosedByAndroidHWBackButton() {
 
 /// The stars that fly only show how the last level has come.
 void Popup::playLevelUp(Node* source) {
-    locator()->getGUIManager()->presentOverlayLevelAnimation(source, 1, LevelStarsAnimationLayer::alreadyReached, {},
-                                                             nullptr, 0, false, false);
+    locator()->getGUIManager()->presentOverlayLevelAnimation(source, 1, LevelStarsAnimationLayer::alreadyReached);
 }

@@ -123,8 +123,7 @@ void Popup::collect(engine::Object* sender, bool animate) {
     if (auto* button = dynamic_cast<engine::MenuItem*>(sender))
         button->setEnabled(false);
     if (animate)
-        locator()->getGUIManager()->presentOverlayBalanceAnimation(engine::cast<Node>(sender), 0, {}, nullptr, 0, false,
-                                                                   false, false);
+        locator()->getGUIManager()->presentOverlayBalanceAnimation(engine::cast<Node>(sender), 0);
     onPopupClosedByAndroidHWBackButton();
     dismissSelf();
 }

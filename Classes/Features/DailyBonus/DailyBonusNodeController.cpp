@@ -40,6 +40,6 @@ void DailyBonusNodeController::updateState() {
 void DailyBonusNodeController::runTimer(engine::Label* label) {
     std::string format = label->getString();
     StringUtils::replaceAll(format, "{TIMER}", "%s");
-    auto* timer = LabelTimerWrapper::create(label, format.c_str(), false, true, 0, false, false);
+    auto* timer = LabelTimerWrapper::create(label, format.c_str(), {.hours = true});
     timer->setUpdateSource(TimerUpdateProxy::WithClock::create(timer, playerService()->getDailyBonusTimer()), true);
 }

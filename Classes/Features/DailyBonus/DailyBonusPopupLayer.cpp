@@ -315,7 +315,7 @@ void Popup::animateCoins() {
         stopMusic();
         play("DB_collect.wav");
     }
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(getCollectBtn(), 0, {}, nullptr, 0, false);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(getCollectBtn(), 0);
 }
 
 void Popup::trackCollected() const {

@@ -373,8 +373,7 @@ void DynamicTemplatePopupLayer::afterCoinStoreBonusCollect(ServerAPIResult* resu
     players->restartStoreBonusTimer();
     players->updateActivePlayer(result->getPlayer(), false);
     if (dynamicBonusCollectNode)
-        locator()->getGUIManager()->presentOverlayBalanceAnimation(
-            dynamicBonusCollectNode, 0, CollectedCoinsAnimationType{}, nullptr, 0, true, false, false);
+        locator()->getGUIManager()->presentOverlayBalanceAnimation(dynamicBonusCollectNode, 0, {.playSound = true});
     reloadTemplate();
 }
 
@@ -405,8 +404,7 @@ static CouponAnswer* answerToCoupon(EventMessage* message, const std::function<v
 /// The player has the coins at once. What the server says next of his balance has them too.
 static void grantCoins(Node* node, long long amount) {
     locator()->getActivePlayerService()->increasePlayerBalance(static_cast<double>(amount));
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, 0, CollectedCoinsAnimationType{},
-                                                                            nullptr, 0, false);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, 0);
 }
 
 /// Which of the message's coupons or rewards a numbered button is for.

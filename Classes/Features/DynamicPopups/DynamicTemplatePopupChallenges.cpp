@@ -126,8 +126,7 @@ void DynamicTemplatePopupLayer::actionSettleChallengeReward(engine::Node* node, 
     if (node && reward > 0) {
         const auto coins = static_cast<double>(reward);
         locator()->getActivePlayerService()->increasePlayerBalance(coins);  // nobody waits for the server's answer
-        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            node, coins, CollectedCoinsAnimationType{}, nullptr, 0, false);
+        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, coins);
     }
     VizidTracking::Campaign::Popup::trackCollected(message);
 }

@@ -208,7 +208,8 @@ void bindTimers(DynamicTemplateLayer* layer, const char* key, Days days, CreateS
         StringUtils::replaceAll(format, "%", "%%");
         StringUtils::replaceAll(format, marker, "%s");
         const bool showsDays = days == Days::Always || (days == Days::WhereTheLayoutSays && shouldSupportDays(node));
-        auto* timer = LabelTimerWrapper::create(label, format.c_str(), showsDays, true, 0, false, showsDays);
+        auto* timer =
+            LabelTimerWrapper::create(label, format.c_str(), {.days = showsDays, .hours = true, .fullDays = showsDays});
         TimerUpdateProxy::Base* source = createSource(timer);
         timer->setUpdateSource(source, true);
         if (!source)

@@ -17,8 +17,8 @@ double WelcomeBonusUtils::pushPlayerBalance() {
 void WelcomeBonusUtils::popPlayerBalance(engine::Node* node, double amount, bool track,
                                          CollectedCoinsAnimationDelegate* delegate) {
     const bool creditsItself = delegate;  // else the player gets them back when they arrive
-    locator()->getGUIManager()->presentOverlayBalanceAnimation(node, amount, {}, delegate, 0, true, false,
-                                                               creditsItself);
+    locator()->getGUIManager()->presentOverlayBalanceAnimation(
+        node, amount, {.delegate = delegate, .playSound = true, .ignoreCollect = creditsItself});
     if (track)
         locator()->getVizidTracker()->trackWelcomeBonusCollectedEvent(amount, false);
 }

@@ -280,8 +280,7 @@ void Row::playScratchSound(float) {
 
 void Row::showCollectedCoinsAnimation(float) {
     locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-        getFreeCoinsMultiplierLabel(), static_cast<double>(collectedCoins), CollectedCoinsAnimationType{}, this, 0,
-        false);
+        getFreeCoinsMultiplierLabel(), static_cast<double>(collectedCoins), {.delegate = this});
 }
 
 void Row::onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) {

@@ -234,7 +234,7 @@ void DynamicGiftTimerPopupLayer::selectGiftNodeState(Node* node, GiftNodeState s
 
 void DynamicGiftTimerPopupLayer::startCountdown(Node* node, long long seconds) {
     if (auto* label = engine::cast<engine::Label>(childOf(node, countdownTag)))
-        LabelTimerWrapper::create(label, "%s", true, true, 0, false, false)->setSecondsLeft(seconds);
+        LabelTimerWrapper::create(label, "%s", {.days = true, .hours = true})->setSecondsLeft(seconds);
 }
 
 /// Looks again when something is over.
@@ -297,8 +297,7 @@ void DynamicGiftTimerPopupLayer::showRoundsReward() {
         TopSceneLayerUtils::showFreeRoundsSelection();
         dismissSelf();
     } else if (type == DynamicGiftType::CreditsByRank && collectSourceNode) {
-        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            collectSourceNode, 0, CollectedCoinsAnimationType{}, nullptr, 0, false);
+        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(collectSourceNode, 0);
     }
 }
 
@@ -333,8 +332,8 @@ void DynamicGiftTimerPopupLayer::receiveDynamicBonusReward(ServerAPIResult* resu
 
 void DynamicGiftTimerPopupLayer::actionCollectGiftRewardItem(Node* node) {
     if (node)
-        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            node, static_cast<double>(getRewardResult()), CollectedCoinsAnimationType{}, nullptr, 0, false);
+        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node,
+                                                                                static_cast<double>(getRewardResult()));
     auto* controllers = locator()->getControllers();
     controllers->getDynamicBannersController()->remove(getMessage());
     if (controllers->getDynamicPopupsController()->contain(getMessage()))

@@ -315,8 +315,8 @@ void Popup::popupDismissed() {
     for (MenuItem* button : std::initializer_list<MenuItem*>{closeButton, collectButton, collectCheckBox})
         if (button)
             button->setEnabled(false);
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-        collectButton, winningJackpot->getWinValue(), CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(collectButton,
+                                                                            winningJackpot->getWinValue());
     audio()->playSoundEffectGroup("MoneyFlare.wav");
     trackWin();
     dismissPopupAfter(locator()->getGUIConfiguration()->getFloat("Popups", "CollectingCoinsDuration"));

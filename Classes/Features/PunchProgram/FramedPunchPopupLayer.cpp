@@ -69,6 +69,5 @@ std::string FramedPunchPopupLayer::describeTotal(const PunchReward* reward) {
 }
 
 void FramedPunchPopupLayer::showCoinsFly(Node* from) {
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-        from, 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(from, 0);
 }

@@ -106,7 +106,7 @@ void PunchCardItemsController::updateItem(Node* item, int number) {
 
 void PunchCardItemsController::showTimeLeft() {
     if (getTimerLabel()) {
-        auto* timer = LabelTimerWrapper::create(getTimerLabel(), "%s", true, true, 0, false, false);
+        auto* timer = LabelTimerWrapper::create(getTimerLabel(), "%s", {.days = true, .hours = true});
         auto* controller = locator()->getControllers()->getPunchProgramController();
         timer->setUpdateSource(TimerUpdateProxy::WithExpirable::create(timer, controller), true);
     }

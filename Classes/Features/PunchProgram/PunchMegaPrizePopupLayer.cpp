@@ -240,17 +240,17 @@ void PunchMegaPrizePopupLayer::boxAnimationFinished(const Prize& prize) {
     auto* start = find(prize, "MegaPrizeCoinsPath");
     const auto total = static_cast<double>(reward->getTotalReward());
     if (isCoins(reward)) {
-        manager->presentOverlayBalanceAnimation(start, total, flight, this, 0, false, false, false);
+        manager->presentOverlayBalanceAnimation(start, total, {.type = flight, .delegate = this});
     } else if (reward->getRewardType() == RewardType::FreeSpins) {
         auto* rounds = Array::create();
         if (reward->getPendingRequest())
             rounds->addObject(reward->getPendingRequest());
-        manager->presentOverlayFreeSpinsAnimation(start, total, rounds, flight, this, false);
+        manager->presentOverlayFreeSpinsAnimation(start, total, rounds, {.type = flight, .delegate = this});
     } else if (reward->getRewardType() == RewardType::LevelUp) {
         const double experience = settledPlayer ? settledPlayer->getXP() : 0;
-        manager->presentOverlayLevelAnimation(start, total, experience, flight, this, 0, false, false);
+        manager->presentOverlayLevelAnimation(start, total, experience, {.type = flight, .delegate = this});
     } else {
-        manager->presentCollectedCoinsAnimation(start, total, flight, this, 0, false);
+        manager->presentCollectedCoinsAnimation(start, total, {.type = flight, .delegate = this});
     }
 }
 

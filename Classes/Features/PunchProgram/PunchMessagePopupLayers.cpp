@@ -81,7 +81,7 @@ void PunchMessagePopupCommon::trackNotice(Tracking_Action action) const {
 void PunchMessagePopupCommon::showTimeLeft(engine::Label* label, bool days, bool hours) const {
     if (!label)
         return;
-    auto* timer = LabelTimerWrapper::create(label, "%s", days, hours, 0, false, false);
+    auto* timer = LabelTimerWrapper::create(label, "%s", {.days = days, .hours = hours});
     timer->setUpdateSource(TimerUpdateProxy::WithExpirable::create(timer, getController()), true);
 }
 

@@ -120,7 +120,6 @@ void PurchaseConfirmationPopupLayer::closeClicked(engine::Object*) {
 void PurchaseConfirmationPopupLayer::playClicked(engine::Object*) {
     const StrongPointer<PurchaseConfirmationPopupLayer> kept = this;
     onClose(true, true);
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-        getPlayBtn(), 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(getPlayBtn(), 0);
     dismissSelf();
 }

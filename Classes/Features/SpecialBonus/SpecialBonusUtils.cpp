@@ -71,8 +71,7 @@ void collectPrize(engine::Node* source, double coins) {
     auto* players = locator()->getActivePlayerService();
     const auto* player = players->getActivePlayer();
     players->showPaidCoins(coins, player ? player->getRequest() : 0);
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-        source, coins, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(source, coins);
 }
 
 }  // namespace SpecialBonusUtils

@@ -61,7 +61,7 @@ void Popup::onCollectBtnClicked(engine::Object* sender) {
     press(sender);
     if (coupon && coupon->isFreeCoinsRewardType())
         IocContainer::sharedInstance()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            engine::cast<engine::Node>(sender), 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
+            engine::cast<engine::Node>(sender), 0);
     finish("Collect");
 }
 

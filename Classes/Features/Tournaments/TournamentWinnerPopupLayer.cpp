@@ -266,7 +266,7 @@ void TournamentWinnerPopupLayer::closePopup(Leave leave) {
     if (!isSettleRetried) {
         showPaidPrize();
         locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            getCollectLabel(), currentReward->getPrize(), CollectedCoinsAnimationType::RiseAndFly, this, coins, false);
+            getCollectLabel(), currentReward->getPrize(), {.delegate = this, .count = coins});
         locator()->getAudioEngine()->playSoundEffectGroup("MoneyFlare.wav");
     }
     delegate.answer(&TournamentWinnerPopupLayerDelegate::onTournamentWinnerDismissed);

@@ -63,6 +63,6 @@ void HiddenTreasureLayer::showCoinsAnimation(float) {
     source->setContentSize(anchor->getContentSize());
     source->setAnchorPoint(anchor->getAnchorPoint());
     source->setPosition(anchor->getParent()->convertToWorldSpace(anchor->getPosition()));
-    locator()->getGUIManager()->presentCollectedCoinsAnimation(
-        source, static_cast<double>(amount), CollectedCoinsAnimationType::ArcFlight, nullptr, 0, false);
+    locator()->getGUIManager()->presentCollectedCoinsAnimation(source, static_cast<double>(amount),
+                                                               {.type = CollectedCoinsAnimationType::ArcFlight});
 }

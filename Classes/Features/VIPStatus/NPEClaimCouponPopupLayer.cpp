@@ -59,8 +59,7 @@ void NPEClaimCouponPopupLayer::writeCoins() {
 void NPEClaimCouponPopupLayer::collectButtonClicked(engine::Object* sender) {
     disable(sender);
     if (bringsCoins())
-        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            engine::cast<engine::Node>(sender), 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
+        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(engine::cast<engine::Node>(sender), 0);
     dismissSelf();
 }
 

@@ -45,8 +45,7 @@ void NPEWelcomeBonusPopupLayer::writeCoins() {
 void NPEWelcomeBonusPopupLayer::collectButtonClicked(engine::Object* sender) {
     constexpr float secondsToHide = 1;
     disable(sender);
-    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-        engine::cast<engine::Node>(sender), 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, false);
+    locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(engine::cast<engine::Node>(sender), 0);
     tellDelegate();
     run(getContentLayer(), "hide");
     dismissSelfAfter(secondsToHide);

@@ -6,18 +6,15 @@
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Nodes/Node.h"
 
-LabelTimerWrapper* LabelTimerWrapper::create(engine::LabelProtocol* label, const char* format, bool days, bool hours,
-                                             int fractionDigits, bool hideAtZero, bool fullDays) {
+LabelTimerWrapper* LabelTimerWrapper::create(engine::LabelProtocol* label, const char* format,
+                                             const TimerStyle& style) {
     const auto* decorated = dynamic_cast<engine::Object*>(label);
     auto* known = decorated ? engine::cast<LabelTimerWrapper>(DecoratorUtils::getDecorator(decorated)) : nullptr;
-    if (known && known->days == days && known->hours == hours && known->fractionDigits == fractionDigits)
+    if (known && known->style.days == style.days && known->style.hours == style.hours &&
+        known->style.fractionDigits == style.fractionDigits)
         return known;
     auto* timer = engine::autoreleased(new LabelTimerWrapper(label, format));
-    timer->fullDays = fullDays;
-    timer->days = days;
-    timer->hours = hours;
-    timer->fractionDigits = fractionDigits;
-    timer->hideAtZero = hideAtZero;
+    timer->style = style;
     return timer;
 }
 
@@ -41,24 +38,25 @@ std::string LabelTimerWrapper::formatDisplayedValue() {
     const double seconds = getShown();
     const auto whole = static_cast<long long>(seconds);
     std::string text;
-    if (days && whole >= day)
-        text = (fullDays ? StringUtils::timeIncludingFullDaysStringFromSeconds(whole)
-                         : StringUtils::timeIncludingDaysStringFromSeconds(whole))
+    if (style.days && whole >= day)
+        text = (style.fullDays ? StringUtils::timeIncludingFullDaysStringFromSeconds(whole)
+                               : StringUtils::timeIncludingDaysStringFromSeconds(whole))
                    ->getText();
-    else if (hours)
+    else if (style.hours)
         text = StringUtils::timeStringFromSeconds(std::max(whole, 0LL))->getText();
     else
         text = StringUtils::formatTimeSeparator(whole, ":", 2)->getText();
-    if (fractionDigits <= 0)
+    if (style.fractionDigits <= 0)
         return text;
-    const double fraction = (seconds - std::floor(seconds)) * std::pow(10, fractionDigits);
+    const double fraction = (seconds - std::floor(seconds)) * std::pow(10, style.fractionDigits);
     const std::string digits = std::to_string(static_cast<long long>(fraction));
-    return text + "." + std::string(std::max<int>(fractionDigits - static_cast<int>(digits.size()), 0), '0') + digits;
+    return text + "." + std::string(std::max<int>(style.fractionDigits - static_cast<int>(digits.size()), 0), '0') +
+           digits;
 }
 
 void LabelTimerWrapper::applyMutation(engine::LabelProtocol* label) {
     AbstractLabelCounterWrapper::applyMutation(label);
     auto* node = dynamic_cast<engine::Node*>(DecoratorProtocol<engine::LabelProtocol>::getDecoratedBy(label));
-    if (hideAtZero && node)
+    if (style.hideAtZero && node)
         node->setVisible(getShown() > 0);
 }

@@ -6,13 +6,19 @@ namespace TimerUpdateProxy {
 class Base;
 }
 
+struct TimerStyle {
+    bool days = false;
+    bool hours = false;  // also when there are none left
+    int fractionDigits = 0;
+    bool hideAtZero = false;  // hides the label when the time is over
+    bool fullDays = false;    // writes days as "1D"
+};
+
 /// A countdown in a label. It runs by itself, or shows what a clock or a message tells.
 class LabelTimerWrapper : public AbstractLabelCounterWrapper<long long, double> {
 public:
-    /// A label that has such a timer already keeps it. `hideAtZero` hides the label when the time is over; `fullDays`
-    /// writes days as "1D".
-    static LabelTimerWrapper* create(engine::LabelProtocol* label, const char* format, bool days, bool hours,
-                                     int fractionDigits, bool hideAtZero, bool fullDays);
+    /// A label that has such a timer already keeps it.
+    static LabelTimerWrapper* create(engine::LabelProtocol* label, const char* format, const TimerStyle& style = {});
     ~LabelTimerWrapper() override;
 
     void setSecondsLeft(long long seconds);
@@ -25,10 +31,6 @@ public:
 private:
     using AbstractLabelCounterWrapper::AbstractLabelCounterWrapper;
 
-    bool fullDays = false;
-    bool days = false;
-    bool hours = false;
-    int fractionDigits = 0;
-    bool hideAtZero = false;
+    TimerStyle style;
     StrongPointer<TimerUpdateProxy::Base> updateSource;
 };

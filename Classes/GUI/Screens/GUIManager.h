@@ -247,30 +247,22 @@ public:
     /// Shows a hidden gift at the node.
     virtual void presentHiddenGiftLayer(long long amount, engine::Node* node, engine::Point anchorPoint);
 
-    // Rewards that fly from a node to where they are counted. `count` coins; 0 for a random number. Without a delegate
-    // for the coins the screen is told of them; when it doesn't count them, the balance has them at once.
+    // Rewards that fly from a node to where they are counted. Without a delegate for the coins the screen is told of
+    // them; when it doesn't count them, the balance has them at once.
 
     /// To the screen's own balance.
-    virtual void presentCollectedCoinsAnimation(engine::Node* node, double amount, CollectedCoinsAnimationType type,
-                                                CollectedCoinsAnimationDelegate* delegate, int count, bool playSound);
+    virtual void presentCollectedCoinsAnimation(engine::Node* node, double amount, const RewardFlight& flight = {});
 
     // To a copy of the display that counts them, above all popups.
 
-    virtual void presentOverlayBalanceAnimation(engine::Node* node, double amount, CollectedCoinsAnimationType type,
-                                                CollectedCoinsAnimationDelegate* delegate, int count, bool playSound,
-                                                bool hideDim, bool ignoreCollect);
+    virtual void presentOverlayBalanceAnimation(engine::Node* node, double amount, const RewardFlight& flight = {});
     /// The coins fly without changing the balance.
     virtual void presentOverlayBalanceAnimationIgnoreCollect(engine::Node* node, double amount,
-                                                             CollectedCoinsAnimationType type,
-                                                             CollectedCoinsAnimationDelegate* delegate, int count,
-                                                             bool playSound);
+                                                             const RewardFlight& flight = {});
     virtual void presentOverlayLevelAnimation(engine::Node* node, double levels, double experience,
-                                              CollectedCoinsAnimationType type,
-                                              CollectedCoinsAnimationDelegate* delegate, int count, bool playSound,
-                                              bool hideDim);
+                                              const RewardFlight& flight = {});
     virtual void presentOverlayFreeSpinsAnimation(engine::Node* node, double amount, engine::Array* grantedRounds,
-                                                  CollectedCoinsAnimationType type,
-                                                  CollectedCoinsAnimationDelegate* delegate, bool playSound);
+                                                  const RewardFlight& flight = {});
 
 private:
     bool presentIfMade(BasePopupLayer* popup, bool front);

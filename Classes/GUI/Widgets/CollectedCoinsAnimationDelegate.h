@@ -11,3 +11,13 @@ public:
 };
 
 enum class CollectedCoinsAnimationType { RiseAndFly, DirectFlight, ArcFlight };
+
+/// How a reward flies to where it is counted.
+struct RewardFlight {
+    CollectedCoinsAnimationType type = CollectedCoinsAnimationType::RiseAndFly;
+    CollectedCoinsAnimationDelegate* delegate = nullptr;
+    int count = 0;  // of coins; 0 for a random number
+    bool playSound = false;
+    bool hideDim = false;
+    bool ignoreCollect = false;  // the balance stays as it is
+};

@@ -280,11 +280,11 @@ void EventTickerLayer::appearingFinished(float) {
     constexpr auto type = CollectedCoinsAnimationType::DirectFlight;
     auto* manager = locator()->getGUIManager();
     if (event->getReasonType() == Type::VIPFreeCoins)
-        manager->presentCollectedCoinsAnimation(getRightSectionNode(), event->getWinValue(), type, nullptr, 0, false);
+        manager->presentCollectedCoinsAnimation(getRightSectionNode(), event->getWinValue(), {.type = type});
     if (event->getReasonType() != Type::LevelCleared)
         return;
     importantContentShown = true;
-    manager->presentCollectedCoinsAnimation(getLevelUpBonus(), 0, type, nullptr, 0, false);
+    manager->presentCollectedCoinsAnimation(getLevelUpBonus(), 0, {.type = type});
 }
 
 void EventTickerLayer::shareButtonClicked(engine::Object*) {

@@ -24,18 +24,18 @@ void FlyInAction::onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, in
 }
 
 void LevelAction::present(GUIManager* manager) {
-    manager->presentOverlayLevelAnimation(getTargetNode(), static_cast<double>(amount), 0, flight, this, 0, false,
-                                          false);
+    manager->presentOverlayLevelAnimation(getTargetNode(), static_cast<double>(amount), 0,
+                                          {.type = flight, .delegate = this});
 }
 
 void BalanceAction::present(GUIManager* manager) {
-    manager->presentOverlayBalanceAnimation(getTargetNode(), static_cast<double>(amount), flight, this, 0, false, false,
-                                            false);
+    manager->presentOverlayBalanceAnimation(getTargetNode(), static_cast<double>(amount),
+                                            {.type = flight, .delegate = this});
 }
 
 void CollectAction::present(GUIManager* manager) {
-    manager->presentOverlayBalanceAnimationIgnoreCollect(getTargetNode(), static_cast<double>(amount), flight, this, 0,
-                                                         false);
+    manager->presentOverlayBalanceAnimationIgnoreCollect(getTargetNode(), static_cast<double>(amount),
+                                                         {.type = flight, .delegate = this});
 }
 
 FreeSpinsAction* FreeSpinsAction::create(std::int64_t freeSpins, engine::Array* pendingGifts) {
@@ -45,6 +45,6 @@ FreeSpinsAction* FreeSpinsAction::create(std::int64_t freeSpins, engine::Array* 
 }
 
 void FreeSpinsAction::present(GUIManager* manager) {
-    manager->presentOverlayFreeSpinsAnimation(getTargetNode(), static_cast<double>(amount), pendingGifts, flight, this,
-                                              false);
+    manager->presentOverlayFreeSpinsAnimation(getTargetNode(), static_cast<double>(amount), pendingGifts,
+                                              {.type = flight, .delegate = this});
 }

@@ -8,7 +8,7 @@ using Scene = DodiVivazovSceneLayer;
 
 static constexpr PreloadPicture preloadPictures[] = {
     {.name = "bg.png", .place = {0.5f, 0.5f}, .width = 1},
-    {.name = "flame/%02d.png", .place = {0.5f, 0.6f}, .height = 0.3f, .anchor = {0.5f, 0.13f}, .frames = {1, 10, 30}},
+    {.film = {"flame/%02d.png", 10, 30}, .place = {0.5f, 0.6f}, .height = 0.3f, .anchor = {0.5f, 0.13f}},
     {.name = "frontImage.png", .place = {0.5f, 0.6f}, .height = 0.5f, .anchor = {0.5f, 1}},
 };
 const PicturePreload dodiVivazovPreload{preloadPictures,
@@ -21,7 +21,9 @@ const PicturePreload dodiVivazovPreload{preloadPictures,
 
 engine::Node* Scene::createStickyWildReelForegroundNode(int reel) {
     const engine::Size size = getReelRect(reel).size;
-    auto* spears = createFilm({"dodivivazov/spears/%02d.png", 20, 30, 1, false}, size);
+    auto* spears = createFilm(
+        {.framePathFormat = "dodivivazov/spears/%02d.png", .framesCount = 20, .framesPerSecond = 30, .repeats = false},
+        size);
     if (!spears)
         return nullptr;
     spears->setScale(1.1f * size.height / spears->getContentSize().height);

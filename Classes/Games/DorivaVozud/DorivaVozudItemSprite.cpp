@@ -9,8 +9,7 @@ using engine::RotateTo;
 using engine::ScaleTo;
 
 static constexpr AnimatedItemSprite::Motion motion{.landingHop = 0.05f};
-static constexpr AnimatedItemSprite::Frames ringFrames{"Round/jb_round_%02d.png", 1, 21};
-static constexpr float secondsPerFrame = 0.02f;
+static constexpr Film ring{"Round/jb_round_%02d.png", 21, 50};
 
 DorivaVozudItemSprite::DorivaVozudItemSprite() : AnimatedItemSprite(motion) {}
 
@@ -30,7 +29,7 @@ bool DorivaVozudItemSprite::initWithName(engine::String* name, const engine::Siz
 engine::Action* DorivaVozudItemSprite::getPostFallingAction(bool appearing, float duration) {
     return engine::Spawn::create(
         {AnimatedItemSprite::getPostFallingAction(appearing, duration), CallClosure::create([this] {
-             playOnce(effectHolder, animate({"Line/jb_line_%02d.png", 1, 9}, secondsPerFrame));
+             playOnce(effectHolder, play({"Line/jb_line_%02d.png", 9, 50}));
          })});
 }
 
@@ -38,8 +37,9 @@ engine::Action* DorivaVozudItemSprite::getRandomizeAction(float duration) {
     if (isSpecialItem())
         return nullptr;
     return CallClosure::create([this, duration] {
-        constexpr float parts = 20;
-        playOnce(effectHolder, animate(ringFrames, 2 * duration / parts), duration);
+        Film slowRing = ring;
+        slowRing.framesPerSecond = 10 / duration;
+        playOnce(effectHolder, play(slowRing), duration);
     });
 }
 
@@ -60,6 +60,6 @@ void DorivaVozudItemSprite::destroy(float delay, float duration) {
     runDelayedAction(ScaleTo::create(duration, smallest), delay);
     if (!ringSprite)
         return;
-    ringSprite->runDelayedAction(animate(ringFrames, secondsPerFrame), 0.75f * delay);
+    ringSprite->runDelayedAction(play(ring), 0.75f * delay);
     ringSprite->runDelayedAction(ScaleTo::create(duration, 1 / smallest), delay);
 }

@@ -43,8 +43,8 @@ constexpr int lightsAction = 3, treePopup = 25;
 
 static constexpr int aboveAll = std::numeric_limits<int>::max();
 
-static Action* frames(const char* format, int count, int perSecond) {
-    return locator()->getResourceProvider()->createFilmRound({format, count, static_cast<float>(perSecond)});
+static Action* playFilm(const Film& film) {
+    return locator()->getResourceProvider()->createFilmRound(film);
 }
 
 // ---- The field
@@ -272,7 +272,7 @@ float Scene::showLineWin(WinningLine* line, int index, const WonItem& first) {
             playSound("DorivaVozudHoHo.wav");
         });
         if (santa)
-            santa->runDelayedAction(frames("Santa/jb_santa_%02d.png", 30, 20), end - untilSantaLaughs);
+            santa->runDelayedAction(playFilm({"Santa/jb_santa_%02d.png", 30, 20}), end - untilSantaLaughs);
         if (santaGlow)
             santaGlow->runDelayedAction(FadeTo::create(fading, 255), end);
     }
@@ -323,7 +323,7 @@ void Scene::showWinValueWithUpdateStep(float delay, WinningLine* line) {
 void Scene::showWinAnimation() {
     if (!winLights || winLights->getActionByTag(tags::lightsAction))
         return;
-    auto* lights = engine::Repeat::create(frames("jb_win_lights_%02d.png", 4, 5));
+    auto* lights = engine::Repeat::create(playFilm({"jb_win_lights_%02d.png", 4, 5}));
     lights->setTag(tags::lightsAction);
     winLights->runAction(lights);
 }
@@ -345,7 +345,7 @@ void Scene::willDrawIn(MatrixItemSprite* neighbour) {
 float Scene::animateWildItem(MatrixItemSprite* item, int) {
     constexpr float seconds = 1.5f;
     if (item->isWildCard())
-        item->runAction(frames("Wild/jb_wild_%02d.png", 31, 20));
+        item->runAction(playFilm({"Wild/jb_wild_%02d.png", 31, 20}));
     removeLater(item, seconds);
     return seconds;
 }
@@ -369,7 +369,7 @@ float Scene::animateBonusItem(const SpecialItem& bonus) {
         playSound("DorivaVozudBonusCatch.wav", static_cast<float>(bonus.count - 1) / 20 + shake);
     bonus.item->runDelayedAction(
         Sequence::create({Shake::create(shake, strength * bonus.item->getSizeScaled().height, 3),
-                          ChangeZOrder::createWithDesignated(aboveAll), frames("Bonus/jb_bonus_%02d.png", 41, 20),
+                          ChangeZOrder::createWithDesignated(aboveAll), playFilm({"Bonus/jb_bonus_%02d.png", 41, 20}),
                           engine::RemoveSelf::create()}),
         delay);
     return delay + shake + animation;
@@ -383,7 +383,7 @@ float Scene::animateScatterItem(const SpecialItem& scatter) {
     auto* item = scatter.item;
     item->runDelayedAction(
         Sequence::create({CallClosure::create([this, item] { showSnowflakeAnimation(item); }),
-                          frames("Scatter/jb_scatter_%02d.png", 96, 34), engine::RemoveSelf::create()}),
+                          playFilm({"Scatter/jb_scatter_%02d.png", 96, 34}), engine::RemoveSelf::create()}),
         delay);
     return delay + animation;
 }
@@ -429,16 +429,16 @@ static constexpr int largeFrames = 12;
 
 void Scene::showBonusCatchAnimation(float duration) {
     MatrixWinsSceneLayer::showBonusCatchAnimation(0.2f * duration);
-    showCatch(getBonusCatchNode(), duration, frames(largeBonus, largeFrames, 40));
+    showCatch(getBonusCatchNode(), duration, playFilm({largeBonus, largeFrames, 40}));
 }
 
 void Scene::showScatterCatchAnimation(float duration) {
     MatrixWinsSceneLayer::showScatterCatchAnimation(0.2f * duration);
-    showCatch(getScatterCatchNode(), duration, frames(largeScatter, largeFrames, 40));
+    showCatch(getScatterCatchNode(), duration, playFilm({largeScatter, largeFrames, 40}));
 }
 
 void Scene::showBonusAnimation() {
-    presentWithText(getBonusCatchNode(), frames(largeBonus, largeFrames, 10), bonusLabel,
+    presentWithText(getBonusCatchNode(), playFilm({largeBonus, largeFrames, 10}), bonusLabel,
                     &Scene::didFinishBonusAnimation);
 }
 
@@ -447,7 +447,7 @@ void Scene::showScatterAnimation() {
     const auto* format = locator()->getLocalizer()->getString("VoriraVuzadiScatterRounds");
     if (scatterRoundsLabel && spin && format)
         scatterRoundsLabel->setString(engine::formatText(format->getText(), spin->getScatterFreeGames()));
-    presentWithText(getScatterCatchNode(), frames(largeScatter, largeFrames, 10), scatterRoundsLabel,
+    presentWithText(getScatterCatchNode(), playFilm({largeScatter, largeFrames, 10}), scatterRoundsLabel,
                     &Scene::didFinishScatterAnimation);
 }
 

@@ -18,7 +18,7 @@ public:
 
     // ---- The reels
 
-    WildCardFilm getWildCardFilm() const override { return {.frames = 120, .framesPerSecond = 25}; }
+    Film getWildCardFilm() const override { return {.framesCount = 120, .framesPerSecond = 25}; }
     /// Suspense is only heard.
     void startGoingCrazyAnimation(int reel) override;
     /// Scatters show as soon as they bounce.

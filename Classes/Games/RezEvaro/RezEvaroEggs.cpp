@@ -22,36 +22,38 @@ using engine::Spawn;
 using engine::Sprite;
 using Eggs = RezEvaroEggs;
 
+static constexpr Film birdFilm(const char* frames, int count, Point anchor, int first = 0) {
+    return {
+        .framePathFormat = frames, .framesCount = count, .framesPerSecond = 16, .firstFrame = first, .anchor = anchor};
+}
+
 const FallingEggsSceneLayer::Birds Eggs::birds = {{
-    {"VizArod2",
-     {{0.5032f, 0.16f}, "Alby_Idle/1_green_1_%05d.png", 0, 18},
-     {{0.492f, 0.172f}, "Alby_Win/bird_green_2_%05d.png", 0, 19},
-     "rezevaro_alby.png"},
-    {"DivUvod5",
-     {{0.622f, 0.0715f}, "Barney_Idle/Birds_5_1_%05d.png", 0, 17},
-     {{0.519f, 0.196f}, "Barney_Win/Birds_5_2_%05d.png", 0, 16},
-     "rezevaro_barney.png"},
-    {"DivUvod1",
-     {{0.4945f, 0.1237f}, "Lily_Idle/bird_1_%05d.png", 1, 19},
-     {{0.4725f, 0.017f}, "Lily_Win/bird_1_2_%05d.png", 0, 19},
-     "rezevaro_lily.png"},
-    {"DivUvod4",
-     {{0.4637f, 0.2371f}, "Mood_Idle/Birds_4_1_%05d.png", 0, 18},
-     {{0.486f, 0.108f}, "Mood_Win/Birds_4_2_%05d.png", 0, 19},
-     "rezevaro_mood.png"},
-    {"DivUvod3",
-     {{0.4985f, 0.02f}, "Smush_Idle/bird_3_1_%05d.png", 0, 17},
-     {{0.5185f, 0.0287f}, "Smush_Win/bird_3_2_%05d.png", 0, 19},
-     "rezevaro_smush.png"},
-    {"RezEvaroWildCard", {}, {{0.527f, 0.256f}, "WildCard/devil_%05d.png", 0, 20}, "rezevaro_wild_card.png"},
+    {"VizArod2", birdFilm("Alby_Idle/1_green_1_%05d.png", 18, {0.5032f, 0.16f}),
+     birdFilm("Alby_Win/bird_green_2_%05d.png", 19, {0.492f, 0.172f}), "rezevaro_alby.png"},
+    {"DivUvod5", birdFilm("Barney_Idle/Birds_5_1_%05d.png", 17, {0.622f, 0.0715f}),
+     birdFilm("Barney_Win/Birds_5_2_%05d.png", 16, {0.519f, 0.196f}), "rezevaro_barney.png"},
+    {"DivUvod1", birdFilm("Lily_Idle/bird_1_%05d.png", 19, {0.4945f, 0.1237f}, 1),
+     birdFilm("Lily_Win/bird_1_2_%05d.png", 19, {0.4725f, 0.017f}), "rezevaro_lily.png"},
+    {"DivUvod4", birdFilm("Mood_Idle/Birds_4_1_%05d.png", 18, {0.4637f, 0.2371f}),
+     birdFilm("Mood_Win/Birds_4_2_%05d.png", 19, {0.486f, 0.108f}), "rezevaro_mood.png"},
+    {"DivUvod3", birdFilm("Smush_Idle/bird_3_1_%05d.png", 17, {0.4985f, 0.02f}),
+     birdFilm("Smush_Win/bird_3_2_%05d.png", 19, {0.5185f, 0.0287f}), "rezevaro_smush.png"},
+    {"RezEvaroWildCard", {}, birdFilm("WildCard/devil_%05d.png", 20, {0.527f, 0.256f}), "rezevaro_wild_card.png"},
     {"RezEvaroBonus", {}, {}, "rezevaro_bonus.png"},
     {"RezEvaroScatter", {}, {}, "rezevaro_scatter.png"},
 }};
 
-static constexpr Eggs::FrameAnimationInfo brokenEgg{{0.5f, 0.2375f}, "Egg Animation/oval_1_%05d.png", 0, 30};
-static constexpr Eggs::FrameAnimationInfo brokenGoldenEgg{
-    {0.5f, 0.2375f}, "Golden Egg Animation/oval_2_%05d.png", 0, 30};
-static constexpr Eggs::FrameAnimationInfo cloud{{0.5f, 0}, "Cloud/Cloud_%04d.png", 1, 15};
+static constexpr Film breakingFilm(const char* frames) {
+    return {.framePathFormat = frames,
+            .framesCount = 30,
+            .framesPerSecond = 1 / 0.030625f,
+            .firstFrame = 0,
+            .anchor = Point{0.5f, 0.2375f}};
+}
+
+static constexpr Film brokenEgg = breakingFilm("Egg Animation/oval_1_%05d.png");
+static constexpr Film brokenGoldenEgg = breakingFilm("Golden Egg Animation/oval_2_%05d.png");
+static constexpr Film cloud = birdFilm("Cloud/Cloud_%04d.png", 15, {0.5f, 0}, 1);
 
 static constexpr float birdScale = 1.4285f;
 
@@ -68,16 +70,12 @@ static Sprite* createEgg(bool golden) {
     return createSprite(golden ? "rezevaro_golden_egg.png" : "rezevaro_egg.png", {0.5f, 0});
 }
 
-static Sprite* createFirstFrame(const Eggs::FrameAnimationInfo& frames) {
-    return createSprite(engine::formatText(frames.frameFormat, frames.firstFrame).c_str(), frames.anchorPoint);
+static Sprite* createFirstFrame(const Film& film) {
+    return createSprite(engine::formatText(film.framePathFormat, film.firstFrame).c_str(), film.anchor.phone);
 }
 
-static engine::IntervalAction* animate(const Eggs::FrameAnimationInfo& frames, float secondsPerFrame) {
-    return static_cast<engine::IntervalAction*>(
-        locator()->getResourceProvider()->createFilmRound({.framePathFormat = frames.frameFormat,
-                                                           .framesCount = frames.frameCount,
-                                                           .framesPerSecond = 1 / secondsPerFrame,
-                                                           .firstFrame = frames.firstFrame}));
+static engine::IntervalAction* play(const Film& film) {
+    return static_cast<engine::IntervalAction*>(locator()->getResourceProvider()->createFilmRound(film));
 }
 
 /// An arc on the ground, by an end and the height of the way there.
@@ -156,12 +154,12 @@ static engine::Action* throwLid(float height, float side) {
 
 Node* Eggs::getBreakingEggAnimationSprite(bool golden, Side side, float delay) const {
     constexpr float eggScale = 1.8366f, untilLid = 0.56875f, shellSeconds = 10;
-    const auto& frames = golden ? brokenGoldenEgg : brokenEgg;
+    const Film& film = golden ? brokenGoldenEgg : brokenEgg;
     auto* egg = createEgg(golden);
     const float height = egg->getContentSize().height;
     egg->setScale(0);
     egg->runAction(Sequence::create({DelayTime::create(delay), ScaleTo::create(0, eggScale),
-                                     engine::AnchorPointTo::create(0, frames.anchorPoint), animate(frames, 0.030625f),
+                                     engine::AnchorPointTo::create(0, film.anchor.phone), play(film),
                                      DelayTime::create(1), FadeOut::create(0.3f)}));
     auto* lid = createSprite(golden ? "rezevaro_golden_egg_top_piece.png" : "rezevaro_egg_top_piece.png", {0.5f, 0.5f},
                              {0.05f * height, 0.75f * height});
@@ -178,36 +176,36 @@ Node* Eggs::getBreakingEggAnimationSprite(bool golden, Side side, float delay) c
 // ---- Birds
 
 /// Null for a symbol that is one picture only.
-static const Eggs::FrameAnimationInfo* chooseAnimation(const Eggs::Symbol& symbol) {
+static const Film* chooseFilm(const Eggs::Symbol& symbol) {
     const auto& [bird, isWinning] = symbol;
-    const bool isWild = bird && bird->idle.frameCount == 0;
+    const bool isWild = bird && bird->idle.framesCount == 0;
     const auto* chosen = !bird ? nullptr : isWinning || isWild ? &bird->win : &bird->idle;
-    return chosen && chosen->frameCount > 0 ? chosen : nullptr;
+    return chosen && chosen->framesCount > 0 ? chosen : nullptr;
 }
 
 static Sprite* createBird(const Eggs::Symbol& symbol) {
-    const auto* frames = chooseAnimation(symbol);
-    return frames ? createFirstFrame(*frames) : createSprite(symbol.bird ? symbol.bird->imageName : "", {0.5f, 0});
+    const auto* film = chooseFilm(symbol);
+    return film ? createFirstFrame(*film) : createSprite(symbol.bird ? symbol.bird->imageName : "", {0.5f, 0});
 }
 
 Node* Eggs::getBirdAppearingAnimationSprite(const Symbol& symbol, float delay) const {
     auto* bird = createBird(symbol);
     bird->setScale(0);
-    bird->runAction(
-        chooseAnimation(symbol)
-            ? Sequence::create(
-                  {DelayTime::create(delay), ScaleTo::create(0.25f, 1.7142f), ScaleTo::create(0.1f, birdScale)})
-            : Sequence::create({DelayTime::create(delay), ScaleTo::create(0.5f, 1.2f), ScaleTo::create(0.2f, 1)}));
+    bird->runAction(chooseFilm(symbol) ? Sequence::create({DelayTime::create(delay), ScaleTo::create(0.25f, 1.7142f),
+                                                           ScaleTo::create(0.1f, birdScale)})
+                                       : Sequence::create({DelayTime::create(delay), ScaleTo::create(0.5f, 1.2f),
+                                                           ScaleTo::create(0.2f, 1)}));
     auto* container = createContainer();
     container->addChild(bird);
     return container;
 }
 
 /// Ends with the first frame, which stays for the pause.
-static engine::IntervalAction* getBirdAnimationAction(const Eggs::FrameAnimationInfo& frames, float pause) {
-    auto first = frames;
-    first.frameCount = 1;
-    return Sequence::create({animate(frames, 0.0625f), animate(first, 0.000001f), DelayTime::create(pause)});
+static engine::IntervalAction* getBirdAnimationAction(const Film& film, float pause) {
+    Film first = film;
+    first.framesCount = 1;
+    first.framesPerSecond = 1 / 0.000001f;
+    return Sequence::create({play(film), play(first), DelayTime::create(pause)});
 }
 
 Node* Eggs::getBirdAnimationSprite(const Symbol& symbol, float delay) const {
@@ -218,20 +216,20 @@ Node* Eggs::getBirdAnimationSprite(const Symbol& symbol, float delay) const {
     bird->runDelayedAction(engine::SetVisible::create(true), delay);
     auto* container = createContainer();
     container->addChild(bird);
-    const auto* frames = chooseAnimation(symbol);
-    if (!frames)
+    const auto* film = chooseFilm(symbol);
+    if (!film)
         return container;
-    const bool isWild = symbol.bird->idle.frameCount == 0;
-    auto* motion = getBirdAnimationAction(*frames, isWild ? wildPause : pause);
+    const bool isWild = symbol.bird->idle.framesCount == 0;
+    auto* motion = getBirdAnimationAction(*film, isWild ? wildPause : pause);
     if (!isWild || !symbol.isWinning) {
         bird->runDelayedAction(engine::Repeat::create(motion), delay);
         return container;
     }
     bird->runAction(
         Sequence::create({DelayTime::create(delay), motion, FadeOut::create(fadeSeconds), RemoveSelf::create()}));
-    auto* puff = animate(cloud, 0.0625f);
+    auto* puff = play(cloud);
     auto* smoke = Sprite::create();
-    smoke->setAnchorPoint(cloud.anchorPoint);
+    smoke->setAnchorPoint(cloud.anchor.phone);
     smoke->setScale(birdScale);
     smoke->runAction(Sequence::create(
         {DelayTime::create(delay + motion->getDuration() - puff->getDuration() / 2), puff, RemoveSelf::create()}));

@@ -7,7 +7,6 @@
 class RezEvaroEggs {
 public:
     using BirdInfo = FallingEggsSceneLayer::BirdInfo;
-    using FrameAnimationInfo = FallingEggsSceneLayer::FrameAnimationInfo;
 
     static const FallingEggsSceneLayer::Birds birds;
 

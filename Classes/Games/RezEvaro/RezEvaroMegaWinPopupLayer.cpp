@@ -37,7 +37,12 @@ static Action* glow(const PictureStage& stage) {
 
 static constexpr const char* star = "rezevaro_megawin_right_star.png";
 static constexpr TablePicture pictures[] = {
-    {.name = "rezevaro_megawin_background_%d.png", .place = {0.5f, 0.5f}, .height = 0.6f, .frames = {0, 2, 11}},
+    {.film = {.framePathFormat = "rezevaro_megawin_background_%d.png",
+              .framesCount = 2,
+              .framesPerSecond = 11,
+              .firstFrame = 0},
+     .place = {0.5f, 0.5f},
+     .height = 0.6f},
     {.name = star, .place = {0.4f, 0.68f}, .height = 0.1f, .motion = swingTop, .flipX = true},
     {.name = star, .place = {0.6f, 0.68f}, .height = 0.1f, .motion = swingTop},
     {.name = star, .place = {0.4f, 0.577f}, .height = 0.1f, .motion = swingBottom, .flipX = true},

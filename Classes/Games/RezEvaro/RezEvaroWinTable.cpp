@@ -91,15 +91,15 @@ void Table::addShine(engine::Size size) {
 
 // ---- What it shows
 
-/// Two frames that take turns, or the plain board.
-static engine::Action* animate(const char* format, int frames, float framesPerSecond, unsigned times) {
-    return locator()->getResourceProvider()->createFilmAction({.framePathFormat = format,
-                                                               .framesCount = frames,
-                                                               .framesPerSecond = framesPerSecond,
-                                                               .firstFrame = 0,
-                                                               .repeats = false,
-                                                               .times = times});
-}
+static constexpr Film plainBoard{
+    .framePathFormat = "rezevaro_win_board.png", .framesCount = 1, .framesPerSecond = 4, .repeats = false};
+/// Two frames that take turns.
+static constexpr Film flashingBoard{.framePathFormat = "rezevaro_win_board_anim_%d.png",
+                                    .framesCount = 2,
+                                    .framesPerSecond = 1 / 0.09f,
+                                    .firstFrame = 0,
+                                    .repeats = false,
+                                    .times = 10};
 
 void Table::showWinTableAnimated(double prize) {
     const std::string text =
@@ -125,13 +125,14 @@ void Table::showWinTableWinAnimation(bool won, double multiplier) {
     textLabel->setString(locator()->getLocalizer()->format(won ? "rezevaro_you_win" : "rezevaro_no_win", factor));
     if (!won)
         return;
+    const auto* pictures = locator()->getResourceProvider();
     board->runAction(engine::Repeat::create(
-        Sequence::create({animate("rezevaro_win_board_anim_%d.png", 2, 1 / 0.09f, 10),
-                          animate("rezevaro_win_board.png", 1, 4, 1), engine::DelayTime::create(1)})));
+        Sequence::create({pictures->createFilmAction(flashingBoard), pictures->createFilmAction(plainBoard),
+                          engine::DelayTime::create(1)})));
 }
 
 void Table::hideWinTableWinAnimation() {
     board->stopAllActions();
-    board->runAction(animate("rezevaro_win_board.png", 1, 4, 1));
+    board->runAction(locator()->getResourceProvider()->createFilmAction(plainBoard));
     textHolder->runAction(ScaleTo::create(0.5f, 0));
 }

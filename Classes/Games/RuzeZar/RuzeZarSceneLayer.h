@@ -65,8 +65,8 @@ public:
     using StackedAnimalsSceneLayer::getIcon;
     /// Only those that win or land show how they multiply.
     engine::Sprite* getIcon(const engine::String* name, const engine::String* prefix, bool sized, float scale) override;
-    WildCardFilm getWildCardFilm() const override {
-        return {.frames = 30, .framesPerSecond = 100};
+    Film getWildCardFilm() const override {
+        return {.framesCount = 30, .framesPerSecond = 100};
     }
     void showLandedScatter(int reel, int row) override;
     ZAR_TIMELINE(getShowScatterAnimationFramePathFormat, "SlotMachine", "ShowScatterAnimationFramePathFormat")

@@ -4,6 +4,7 @@
 
 #include "Classes/Play/Boards/CellStepBasedGameSceneLayer.h"
 #include "Classes/Play/Boards/FallingItemsBoardLayer.h"
+#include "Classes/Resources/Film.h"
 
 /// The base of games in which eggs fall until the result is known. Then one lands on each of five stripes and hatches
 /// what the server has put into the cell. In later steps new eggs come for the cells that have won.
@@ -11,18 +12,10 @@ class FallingEggsSceneLayer : public CellStepBasedGameSceneLayer,
                               public FallingItemsBoardLayerDataSource,
                               public FallingItemsBoardLayerDelegate {
 public:
-    /// Frames of the game's sheet.
-    struct FrameAnimationInfo {
-        engine::Point anchorPoint;
-        const char* frameFormat = "";  // with a place for the frame's number
-        int firstFrame = 0;
-        int frameCount = 0;
-        const char* stillFrame = "";
-    };
     struct BirdInfo {
         const char* alias;  // the server's name of the symbol
-        FrameAnimationInfo idle;
-        FrameAnimationInfo win;
+        Film idle;
+        Film win;
         const char* imageName = "";
     };
     /// Five common birds, the wild card, the bonus and the scatter symbol.

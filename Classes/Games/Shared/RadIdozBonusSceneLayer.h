@@ -87,7 +87,6 @@ public:
     BONUS_SOUND(getSoundEffect_VO_Dices, "SoundEffect_VO_Dices")  // with a place for the sum
     BONUS_SOUND(getSoundEffect_VO_Dices_DoubleDeuce, "SoundEffect_VO_Dices_DoubleDeuce")
     BONUS_SOUND(getSoundEffect_VO_KeepRolling, "SoundEffect_VO_KeepRolling")
-    BONUS_SOUND(getSoundEffect_VO_RollTheDice, "SoundEffect_VO_RollTheDice")
     BONUS_TEXT(BonusGameplayLayerFormatCurrentRoundNumberSuffix, "")
     BONUS_TEXT(BonusGameplayLayerStaticCurrentRoundNumberSuffixSt, "")
     BONUS_TEXT(BonusGameplayLayerStaticCurrentRoundNumberSuffixNd, "")

@@ -107,12 +107,13 @@ Node* Scene::createWildCardAppearedAnimation(long long multiplier) {
     if (multiplier != 2 && multiplier != 3)
         return nullptr;
     const auto* format = String::createWithFormat("reruvarirur/icons_animations/WildCardX%lld/%%05d.png", multiplier);
-    const auto [frames, framesPerSecond] = getWildCardFilm();
-    auto* film = getResourceProvider()->createFilm(
-        {.framePathFormat = format, .framesCount = frames, .framesPerSecond = framesPerSecond, .repeats = false});
-    film->setSizeScaled(getIconSize());
-    film->runDelayedAction(engine::RemoveSelf::create(), static_cast<float>(frames) / framesPerSecond);
-    return film;
+    Film film = getWildCardFilm();
+    film.framePathFormat = format;
+    film.repeats = false;
+    auto* symbol = getResourceProvider()->createFilm(film);
+    symbol->setSizeScaled(getIconSize());
+    symbol->runDelayedAction(engine::RemoveSelf::create(), static_cast<float>(film.framesCount) / film.framesPerSecond);
+    return symbol;
 }
 
 void Scene::showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const String* sound) {

@@ -40,11 +40,8 @@ public:
 
     // ---- Wild cards that land in free rounds
 
-    struct WildCardFilm {
-        int frames;
-        float framesPerSecond;
-    };
-    virtual WildCardFilm getWildCardFilm() const = 0;
+    /// Without a name, which follows from the multiplier.
+    virtual Film getWildCardFilm() const = 0;
     using MotivationalHintsSceneLayer::createWildCardAppearedAnimation;
     /// Null for a wild card that doesn't multiply.
     virtual engine::Node* createWildCardAppearedAnimation(long long multiplier);

@@ -10,7 +10,6 @@
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
-#include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/Sprite.h"
@@ -147,10 +146,7 @@ double Scene::calculateWinSum() const {
 // ---- The way back
 
 void Scene::backToGameClicked(engine::Object* button) {
-    constexpr int anyNumber = 0;
-    constexpr bool withSound = true;
-    locator()->getGUIManager()->presentCollectedCoinsAnimation(
-        engine::cast<Node>(button), 0, CollectedCoinsAnimationType::RiseAndFly, nullptr, anyNumber, withSound);
+    locator()->getGUIManager()->presentCollectedCoinsAnimation(engine::cast<Node>(button), 0, {.playSound = true});
     getExitBonusGameBtn()->setEnabled(false);
     movePupupDown(getShiftDuration());
     showOpacity(0, getShowPopupDuration());

@@ -90,7 +90,6 @@ public:
     BONUS_SOUND(getSoundEffect_VO_RoundFinal, "SoundEffect_VO_RoundFinal")
     BONUS_SOUND(getSoundEffect_VO_YourOffer, "SoundEffect_VO_YourOffer")
     BONUS_SOUND(getSoundEffect_VO_Winner, "SoundEffect_VO_Winner")
-    BONUS_SOUND(getSoundEffect_Take_Offer_Try_Again, "SoundEffect_Take_Offer_Try_Again")
 
     BONUS_TEXT(BonusGameplayFirstOffer, "")
     BONUS_TEXT(BonusGameplaySecondOffer, "")

@@ -21,10 +21,11 @@ Action* runAlong(const PreloadStage& stage) {
 }
 
 Action* lookAround(const PreloadStage&) {
-    constexpr int frames = 12;
-    const std::vector<float> seconds{1, 0.2f, 0.8f, 3, 2, 0.8f, 0.5f, 2.1f, 0.5f, 1, 0.8f, 4};
-    return IocContainer::sharedInstance()->getResourceProvider()->createFrameAnimation2(PICTURE("meskar_%d"), 1, frames,
-                                                                                        1, seconds, 0, 0, nullptr);
+    constexpr float seconds[] = {1, 0.2f, 0.8f, 3, 2, 0.8f, 0.5f, 2.1f, 0.5f, 1, 0.8f, 4};
+    return locator()->getResourceProvider()->createFilmAction({.framePathFormat = PICTURE("meskar_%d"),
+                                                               .framesCount = static_cast<int>(std::size(seconds)),
+                                                               .framesPerSecond = 1,
+                                                               .stays = seconds});
 }
 
 constexpr float windowWidth = 0.75f, windowHeight = 0.04f, longer = 1.1f;

@@ -5,7 +5,7 @@
 using Popup = VidIdadevErAvMegaWinPopupLayer;
 
 static constexpr TablePicture coinAt(float x) {
-    return {.name = "veravu_ri_di_coins_%d.png", .place = {x, 0.55f}, .width = 0.23f, .frames = {1, 40, 9}};
+    return {.film = {"veravu_ri_di_coins_%d.png", 40, 9}, .place = {x, 0.55f}, .width = 0.23f};
 }
 
 static constexpr TablePicture background[] = {

@@ -8,17 +8,22 @@
 using engine::Point;
 using engine::ScaleTo;
 
-static constexpr AnimatedItemSprite::Motion motion{.idle = {"%s_idle/%02d.png", 0, 11}};
-static constexpr float secondsPerFrame = 0.02f, smallest = 0.1f;
+static constexpr AnimatedItemSprite::Motion motion{
+    .idle = {.framePathFormat = "%s_idle/%02d.png", .framesCount = 12, .framesPerSecond = 1 / 0.03f, .firstFrame = 0}};
+static constexpr float smallest = 0.1f;
 
 VevuzIzUrevavItemSprite::VevuzIzUrevavItemSprite() : AnimatedItemSprite(motion) {}
 
 engine::Action* VevuzIzUrevavItemSprite::getAdditionalAppearingAction(float) {
-    return animate({"%s_grow/%02d.png", 0, 24}, secondsPerFrame);
+    return play({.framePathFormat = "%s_grow/%02d.png", .framesCount = 25, .framesPerSecond = 50, .firstFrame = 0});
 }
 
 engine::Action* VevuzIzUrevavItemSprite::getPostFallingAction(bool appearing, float) {
-    return appearing ? nullptr : animate({"%s_drop/%02d.png", 0, 15}, secondsPerFrame);
+    return appearing ? nullptr
+                     : play({.framePathFormat = "%s_drop/%02d.png",
+                             .framesCount = 16,
+                             .framesPerSecond = 50,
+                             .firstFrame = 0});
 }
 
 void VevuzIzUrevavItemSprite::disappear(float, float duration) {

@@ -1,7 +1,5 @@
 #include "Classes/Games/VevuzIzUrevav/VevuzIzUrevavSceneLayer.h"
 
-#include <cmath>
-
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/VevuzIzUrevav/VevuzIzUrevavItemSprite.h"
 #include "Classes/Games/VevuzIzUrevav/VevuzIzUrevavMegaWinPopupLayer.h"
@@ -43,12 +41,10 @@ constexpr int glowAction = 3;
 static constexpr int aboveAll = std::numeric_limits<int>::max();
 static constexpr float smallest = 0.001f;
 
-static Action* frames(const std::string& format, int first, int count, float seconds) {
-    return locator()->getResourceProvider()->createFilmRound(
-        {.framePathFormat = format,
-         .framesCount = count,
-         .framesPerSecond = std::floor(static_cast<float>(std::abs(count)) / seconds + 0.5f),
-         .firstFrame = first});
+/// Most films here begin with frame 0.
+static Action* playFilm(Film film, int firstFrame = 0) {
+    film.firstFrame = firstFrame;
+    return locator()->getResourceProvider()->createFilmRound(film);
 }
 
 /// Layouts without timelines stand still.
@@ -114,7 +110,7 @@ void Scene::onEnterTransitionDidFinish() {
 
 /// It never stops, whatever happens around it.
 void Scene::moveSnail() {
-    constexpr int walking = 724, steps = 20, frameCount = 60;
+    constexpr int walking = 724, steps = 20;
     if (!snail || !isTablet())
         return;
     snail->stopActionByTag(walking);  // it has been here before a bonus game
@@ -127,9 +123,9 @@ void Scene::moveSnail() {
         snail->setScale(-snail->getScaleX(), snail->getScaleY());
     }
     const bool hurries = getGameplayEngine()->isFreeRoundOfAnyKind();
-    auto* move = Sequence::create({Spawn::create({engine::MoveBy::create(hurries ? 2 : 3.25f, {step, 0}),
-                                                  frames("Snail/%02d.png", 0, frameCount, 2.4f)}),
-                                   CallClosure::create([this] { moveSnail(); })});
+    auto* move = Sequence::create(
+        {Spawn::create({engine::MoveBy::create(hurries ? 2 : 3.25f, {step, 0}), playFilm({"Snail/%02d.png", 60, 25})}),
+         CallClosure::create([this] { moveSnail(); })});
     move->setTag(walking);
     snail->runAction(move);
 }
@@ -210,18 +206,18 @@ bool Scene::beginsLine(int cell) const {
 }
 
 float Scene::showItemWin(const WonItem& won) {
-    constexpr float glowing = 1.2f, eating = 0.5f, shrinking = 0.25f, flight = 0.3f;
+    constexpr float shrinking = 0.25f, flight = 0.3f;
     const float start = untilNextPayRule / getPlayDivisor();
     const std::string name = won.item->getName()->getText();
     auto* item = static_cast<VevuzIzUrevavItemSprite*>(won.item);
     item->highlightBeforeDestruction(start * static_cast<float>(won.group), 0);
-    const auto glow = [&] { return frames("Glow/" + name + "_glow_%02d.png", 0, 4, glowing); };
+    const auto glow = [&] { return playFilm({"Glow/" + name + "_glow_%02d.png", 4, 3}); };
     const auto rise = [] { return ChangeZOrder::createWithDesignated(aboveAll); };
     if (won.placeInLine == 0) {
         growVine(item, won.line, start + 0.75f);
         item->setZOrder(aboveAll);
         item->runDelayedAction(
-            Sequence::create({glow(), frames(name + "_eat/%02d.png", 0, 50, eating), DelayTime::create(0.2f), rise(),
+            Sequence::create({glow(), playFilm({name + "_eat/%02d.png", 50, 100}), DelayTime::create(0.2f), rise(),
                               ScaleTo::create(shrinking, smallest), engine::RemoveSelf::create()}),
             start + 0.1f);
     } else if (beginsLine(won.cell)) {
@@ -241,17 +237,17 @@ float Scene::showItemWin(const WonItem& won) {
 
 /// From the first plant to the last one, and back.
 void Scene::growVine(MatrixItemSprite* item, const WinningLine* line, float delay) const {
-    constexpr float secondsPerFrame = 0.04f;
+    constexpr float framesPerSecond = 25;
     const int length = line->getSequenceCounter(), count = length <= 3 ? 6 : length == 4 ? 8 : 12;
-    const float seconds = secondsPerFrame * static_cast<float>(count);
     auto* vine = Sprite::create();
     vine->setAnchorPoint(0, 0.5f);
     vine->setPosition(item->getContentSize().width / 2, item->getContentSize().height / 2);
     vine->setRotation(isColumn(line) ? 90 : 0);
     item->addChild(vine);
     vine->runDelayedAction(
-        Sequence::create({DelayTime::create(0.25f), frames("Liana/%02d.png", 0, count, seconds),
-                          frames("Liana/%02d.png", count - 1, -count, seconds), engine::RemoveSelf::create()}),
+        Sequence::create({DelayTime::create(0.25f), playFilm({"Liana/%02d.png", count, framesPerSecond}),
+                          playFilm({"Liana/%02d.png", -count, framesPerSecond}, count - 1),
+                          engine::RemoveSelf::create()}),
         delay);
 }
 
@@ -260,7 +256,7 @@ void Scene::showWinAnimation() {
         return;
     winGlow->setVisible(true);
     winGlow->stopAllActions();
-    auto* glow = engine::Repeat::create(frames("WinGlow/%02d.png", 0, 17, 0.34f));
+    auto* glow = engine::Repeat::create(playFilm({"WinGlow/%02d.png", 17, 50}));
     glow->setTag(tags::glowAction);
     winGlow->runAction(glow);
 }
@@ -276,7 +272,7 @@ float Scene::animateWildItem(MatrixItemSprite* item, int) {
     constexpr float seconds = 1.4f;
     if (item->isWildCard()) {
         playSound("vevuzizurevav_sfx_wild.wav");
-        item->runAction(frames("VevuzIzUrevavWildCard/%02d.png", 0, 71, 1.42f));
+        item->runAction(playFilm({"VevuzIzUrevavWildCard/%02d.png", 71, 50}));
     }
     removeLater(item, seconds);
     return seconds;
@@ -303,7 +299,7 @@ float Scene::animateBonusItem(const SpecialItem& bonus) {
     bonus.item->runDelayedAction(
         Sequence::create({Shake::create(shake, strength * bonus.item->getSizeScaled().height, 3),
                           ChangeZOrder::createWithDesignated(aboveAll),
-                          frames("VevuzIzUrevavBonus/%02d.png", 0, 23, animation), engine::RemoveSelf::create()}),
+                          playFilm({"VevuzIzUrevavBonus/%02d.png", 23, 16}), engine::RemoveSelf::create()}),
         delay);
     return delay + shake + animation;
 }
@@ -316,7 +312,7 @@ float Scene::animateScatterItem(const SpecialItem& scatter) {
         runLater(delay + untilCatch, [this] { runDeviceTimeline(getScatterCatchNode(), "ScatterCatch"); });
     }
     scatter.item->runDelayedAction(
-        Sequence::create({frames("VevuzIzUrevavScatter/%02d.png", 1, 50, seconds), engine::RemoveSelf::create()}),
+        Sequence::create({playFilm({"VevuzIzUrevavScatter/%02d.png", 50, 25}, 1), engine::RemoveSelf::create()}),
         delay);
     return delay + seconds;
 }

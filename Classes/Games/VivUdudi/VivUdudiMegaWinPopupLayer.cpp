@@ -38,11 +38,10 @@ Action* flyAway(const PictureStage& stage) {
 
 constexpr TablePicture pictures[] = {
     {.name = PICTURE("background"), .place = {0.5f, 0.55f}, .height = 0.9f},
-    {.name = PICTURE("coin_%04d"),
+    {.film = {PICTURE("coin_%04d"), 8, 17},
      .place = {0.5f, 0.5f},
      .height = 0.12f,
      .motion = flyAway,
-     .frames = {1, 8, 17},
      .copies = 20,
      .isHidden = true},
     {.name = PICTURE("title"), .place = {0.89f, 0.3f}, .height = 0.55f, .anchor = {1, 0}, .motion = swell},

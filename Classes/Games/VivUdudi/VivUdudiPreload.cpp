@@ -2,7 +2,12 @@
 
 static constexpr PreloadPicture pictures[] = {
     {.name = "vivududi_preload_background.png", .place = {0.5f, 0.5f}, .height = 1},
-    {.name = "vivududi_preload_stars_%d.png", .place = {0.53f, 0.505f}, .height = 0.98f, .frames = {0, 20, 15}},
+    {.film = {.framePathFormat = "vivududi_preload_stars_%d.png",
+              .framesCount = 20,
+              .framesPerSecond = 15,
+              .firstFrame = 0},
+     .place = {0.53f, 0.505f},
+     .height = 0.98f},
 };
 
 const PicturePreload vivUdudiPreload = {

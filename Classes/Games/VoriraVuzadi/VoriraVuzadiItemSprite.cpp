@@ -13,7 +13,7 @@ using engine::ScaleTo;
 using engine::Sequence;
 
 static constexpr AnimatedItemSprite::Motion motion{.landingHop = 0.05f};
-static constexpr AnimatedItemSprite::Frames explosionFrames{"Explode/Explode_%04d.png", 1, 28};
+static constexpr Film explosion{"Explode/Explode_%04d.png", 28, 1 / 0.03f};
 
 VoriraVuzadiItemSprite::VoriraVuzadiItemSprite() : AnimatedItemSprite(motion) {}
 
@@ -43,7 +43,7 @@ void VoriraVuzadiItemSprite::disappear(float delay, float duration) {
 
 void VoriraVuzadiItemSprite::highlightBeforeDestruction(float delay, float duration) {
     constexpr int frames = 7;
-    playOnce(highlightHolder, animate({"gt_highlight_%04d.png", 1, frames}, duration / frames), delay);
+    playOnce(highlightHolder, play({"gt_highlight_%04d.png", frames, frames / duration}), delay);
 }
 
 void VoriraVuzadiItemSprite::destroy(float delay, float duration, float) {
@@ -54,8 +54,9 @@ void VoriraVuzadiItemSprite::destroy(float delay, float duration, float) {
     if (!pieceSprite)
         return;
     pieceSprite->runDelayedAction(Sequence::create({show(), DelayTime::create(pause), hide()}), delay + shake);
-    explosionHolder->runDelayedAction(
-        animate(explosionFrames, 0.6f * duration / static_cast<float>(explosionFrames.last)), delay + 2 * shake);
+    Film quickExplosion = explosion;
+    quickExplosion.framesPerSecond = static_cast<float>(explosion.framesCount) / (0.6f * duration);
+    explosionHolder->runDelayedAction(play(quickExplosion), delay + 2 * shake);
 }
 
 void VoriraVuzadiItemSprite::addExplodeAnimation() {
@@ -67,7 +68,7 @@ void VoriraVuzadiItemSprite::animateWild() {
     constexpr float untilFlame = 0.31f, crack = 0.1f;
     if (isWildCard()) {
         stopAllActions();
-        runAction(animate({"VoriraVuzadiWildCard/VoriraVuzadiWildCard_%04d.png", 1, 30}, 0.025f));
+        runAction(play({"VoriraVuzadiWildCard/VoriraVuzadiWildCard_%04d.png", 30, 40}));
         runAction(Sequence::create({engine::ScaleBy::create(0.37f, 1.25f), ScaleTo::create(0.13f, 0)}));
         return;
     }
@@ -75,5 +76,5 @@ void VoriraVuzadiItemSprite::animateWild() {
     if (!pieceSprite)
         return;
     pieceSprite->runDelayedAction(Sequence::create({show(), DelayTime::create(crack), hide()}), untilFlame);
-    explosionHolder->runDelayedAction(animate(explosionFrames, 0.03f), untilFlame + crack);
+    explosionHolder->runDelayedAction(play(explosion), untilFlame + crack);
 }

@@ -28,25 +28,23 @@ static Action* burst(const PictureStage& stage) {
 }
 
 static constexpr TablePicture pictures[] = {
-    {.name = "voriravuzadi_megawin_coin_%04d.png",
+    {.film = {"voriravuzadi_megawin_coin_%04d.png", 8, 17},
      .place = {0.5f, 0.5f},
      .height = 0.23f,
      .motion = burst,
-     .frames = {1, 8, 17},
      .copies = 50},
     {.name = "voriravuzadi_megawin_background.png",
      .place = {0.5f, 0.45f},
      .height = 0.44f,
      .anchor = {0.5f, 1},
      .motion = PictureMotions::grow},
-    {.name = "voriravuzadi_megawin_title_%04d.png",
+    {.film = {"voriravuzadi_megawin_title_%04d.png", 17, 17},
      .place = {0.495f, 0.66f},
      .height = 0.26f,
      .anchor = {0.5f, 0},
-     .motion = PictureMotions::grow,
-     .frames = {1, 17, 17}},
+     .motion = PictureMotions::grow},
     {.name = "voriravuzadi_megawin_foreground.png", .place = {0.5f, 0.5f}, .height = 0.8f},
-    {.name = "voriravuzadi_megawin_eyes_%04d.png", .place = {0.495f, 0.505f}, .height = 0.1157f, .frames = {1, 8, 17}},
+    {.film = {"voriravuzadi_megawin_eyes_%04d.png", 8, 17}, .place = {0.495f, 0.505f}, .height = 0.1157f},
 };
 
 const PictureWinPopup voriraVuzadiMegaWinPopup = {

@@ -1,6 +1,5 @@
 #include "Classes/Games/VoriraVuzadi/VoriraVuzadiSceneLayer.h"
 
-#include <cmath>
 #include <numbers>
 
 #include "Classes/App/IocContainer.h"
@@ -39,11 +38,9 @@ constexpr int glow = 703, winLabel = 1565, waiting = 3884, powder = 3885, bonusB
 }  // namespace tags
 
 /// In the end the sprite is as it was.
-static Action* frames(const char* format, int count, float secondsPerFrame) {
-    return locator()->getResourceProvider()->createFilmRound({.framePathFormat = format,
-                                                              .framesCount = count,
-                                                              .framesPerSecond = 1 / secondsPerFrame,
-                                                              .restoresPicture = true});
+static Action* playFilm(Film film) {
+    film.restoresPicture = true;
+    return locator()->getResourceProvider()->createFilmRound(film);
 }
 
 // ---- The field
@@ -66,9 +63,9 @@ void Scene::buildInitialMatrixState(bool random) {
     constexpr int dust = 15;
     MatrixWinsSceneLayer::buildInitialMatrixState(random);
     if (powder)
-        powder->runDelayedAction(
-            Sequence::create({FadeTo::create(0, 255), frames("Dust/Dust_%04d.png", dust, 0.02f), FadeTo::create(0, 0)}),
-            0.2f * getItemsFallingDuration() / getPlayDivisor());
+        powder->runDelayedAction(Sequence::create({FadeTo::create(0, 255), playFilm({"Dust/Dust_%04d.png", dust, 50}),
+                                                   FadeTo::create(0, 0)}),
+                                 0.2f * getItemsFallingDuration() / getPlayDivisor());
 }
 
 float Scene::hideItems(float duration) {
@@ -146,7 +143,7 @@ void Scene::didStartNewRound() {
 void Scene::startWaitingAnimation(float) {
     constexpr int lightning = 7;
     playSound("VoriraVuzadiLightning.wav");
-    waitingSprite->runAction(frames("gt_waiting_anim_%04d.png", lightning, 0.06f));
+    waitingSprite->runAction(playFilm({"gt_waiting_anim_%04d.png", lightning, 1 / 0.06f}));
 }
 
 void Scene::stopRoundAnimation() {
@@ -222,7 +219,7 @@ void Scene::runFlameAction(Point from, Point to, float duration, float delay) {
     flame->setRotation(std::atan2(-way.y, way.x) * 180 / std::numbers::pi_v<float>);
     flame->setPosition(getLayerGame()->convertToNodeSpace(from));
     getLayerGame()->addChild(flame, flameTemplate->getZOrder());
-    flame->runAction(engine::Repeat::create(frames("Flame/Flame_%04d.png", flames, 0.03f)));
+    flame->runAction(engine::Repeat::create(playFilm({"Flame/Flame_%04d.png", flames, 1 / 0.03f})));
     flame->runDelayedAction(Sequence::create({FadeTo::create(0, 255),
                                               engine::MoveTo::create(duration, getLayerGame()->convertToNodeSpace(to)),
                                               engine::RemoveSelf::create()}),
@@ -293,7 +290,7 @@ float Scene::animateBonusItem(const SpecialItem& bonus) {
         playSound("VoriraVuzadiBonusCatch.wav");
     static_cast<VoriraVuzadiItemSprite*>(bonus.item)->highlightBeforeDestruction(0, highlight);
     auto* turns = Sequence::create({DelayTime::create(highlight + static_cast<float>(bonus.place + 1) / 20),
-                                    frames("Bonus/Bonus_%04d.png", frameCount, 0.024f)});
+                                    playFilm({"Bonus/Bonus_%04d.png", frameCount, 1 / 0.024f})});
     return flyToCatchNode(bonus.item, turns, 0.5f / getPlayDivisor(), getBonusCatchNode(), &Scene::catchBonus);
 }
 
@@ -321,7 +318,7 @@ void Scene::showScatterAnimation() {
         const engine::PerAxis scale(scatterBall->getScaleX(), scatterBall->getScaleY());
         scatterBall->setScale(0);
         scatterBall->setOpacity(255);
-        scatterBall->runAction(engine::Repeat::create(frames("Ball/Ball%04d.png", ballFrames, 0.05f), rounds));
+        scatterBall->runAction(engine::Repeat::create(playFilm({"Ball/Ball%04d.png", ballFrames, 20}), rounds));
         scatterBall->runDelayedAction(Sequence::create({ScaleTo::create(growth, scale), DelayTime::create(staying),
                                                         FadeTo::create(0, 0), ScaleTo::create(0, scale)}),
                                       start);

@@ -18,7 +18,8 @@ struct Flight {
     engine::Point way;  // in bats
 };
 
-static Action* fly(const PictureStage& stage, const Flight& flight) {
+template <const Flight& flight>
+static Action* fly(const PictureStage& stage) {
     constexpr float seconds = 1, reach = 0.15f;
     constexpr int steps = 50;
     const engine::Node* bat = stage.picture;
@@ -36,71 +37,64 @@ static constexpr Flight bigFlight{4.5f, 0.5f, {5.5f, 2.5f}}, bigFlightLeft{4.5f,
 
 // ---- Coins to both sides
 
-static engine::Node* createCoin(const char* frames, const engine::Size& popup) {
-    constexpr int count = 3, framesPerSecond = 10;
-    constexpr float height = 0.09f;
-    auto* coin = locator()->getResourceProvider()->createFilm({frames, count, framesPerSecond});
-    if (coin->getContentSize().height > 0)
-        coin->setScale(height * popup.height / coin->getContentSize().height);
-    return coin;
+static constexpr Film megaCoin{"vuvividovovuv_megawin_coin_%d.png", 3, 10};
+static constexpr Film bigCoin{"vuvividovovuv_bigwin_coin_%d.png", 3, 10};
+
+template <const Film& film>
+static engine::Node* createCoin(const engine::Size&) {
+    return locator()->getResourceProvider()->createFilm(film);
 }
 
 static constexpr ThrownItems::Board megaBoards[] = {{{{0.475f, 0.55f}, {0.05f, 0.2f}}, {{0.1f, 0}, {0.3f, 0.2f}}},
                                                     {{{0.475f, 0.55f}, {0.05f, 0.2f}}, {{0.7f, 0}, {0.3f, 0.2f}}}};
 static constexpr ThrownItems::Board bigBoards[] = {{{{0.35f, 0.4f}, {0.1f, 0.2f}}, {{0.1f, 0}, {0.3f, 0.2f}}},
                                                    {{{0.55f, 0.4f}, {0.1f, 0.2f}}, {{0.7f, 0}, {0.3f, 0.2f}}}};
-static constexpr ThrownItems megaCoins{
-    .boards = megaBoards,
-    .create = [](const engine::Size& popup) { return createCoin("vuvividovovuv_megawin_coin_%d.png", popup); },
-    .count = 10,
-    .interval = 0.01f,
-    .height = {0.1f}};
-static constexpr ThrownItems bigCoins{
-    .boards = bigBoards,
-    .create = [](const engine::Size& popup) { return createCoin("vuvividovovuv_bigwin_coin_%d.png", popup); },
-    .count = 10,
-    .interval = 0.01f,
-    .height = {0.25f}};
+static constexpr ThrownItems megaCoins{.boards = megaBoards,
+                                       .create = createCoin<megaCoin>,
+                                       .count = 10,
+                                       .interval = 0.01f,
+                                       .height = {0.1f},
+                                       .itemHeight = 0.09f};
+static constexpr ThrownItems bigCoins{.boards = bigBoards,
+                                      .create = createCoin<bigCoin>,
+                                      .count = 10,
+                                      .interval = 0.01f,
+                                      .height = {0.25f},
+                                      .itemHeight = 0.09f};
 
 // ---- The popups
 
 static constexpr TablePicture megaBackground[] = {
-    {.name = "vuvividovovuv_megawin_bat_%d.png",
+    {.film = {"vuvividovovuv_megawin_bat_%d.png", 2, 4},
      .place = {0.5f, 0.5f},
      .height = 0.15f,
-     .motion = [](const PictureStage& stage) { return fly(stage, megaFlight); },
-     .frames = {1, 2, 4},
+     .motion = fly<megaFlight>,
      .copies = 4},
-    {.name = "vuvividovovuv_megawin_bat_%d.png",
+    {.film = {"vuvividovovuv_megawin_bat_%d.png", 2, 4},
      .place = {0.5f, 0.5f},
      .height = 0.15f,
-     .motion = [](const PictureStage& stage) { return fly(stage, megaFlightLeft); },
-     .frames = {1, 2, 4},
+     .motion = fly<megaFlightLeft>,
      .copies = 4,
      .flipX = true},
 };
-static constexpr TablePicture megaPictures[] = {{.name = "vuvividovovuv_megawin_professor_%04d.png",
-                                                 .place = {0.5f, 0.48f},
-                                                 .height = 0.5f,
-                                                 .frames = {1, 86, 18}}};
+static constexpr TablePicture megaPictures[] = {
+    {.film = {"vuvividovovuv_megawin_professor_%04d.png", 86, 18}, .place = {0.5f, 0.48f}, .height = 0.5f}};
 static constexpr TablePicture megaBanner[] = {
     {.name = "vuvividovovuv_megawin_foreground.png", .place = {0.5f, 0.2f}, .height = 0.24f}};
 
 static constexpr TablePicture bigBackground[] = {
     {.name = "vuvividovovuv_bigwin_background.png", .place = {0.5f, 0.5f}, .height = 0.95f}};
 static constexpr TablePicture bigPictures[] = {
-    {.name = "vuvividovovuv_bigwin_nurse_%04d.png", .place = {0.5f, 0.48f}, .height = 0.5f, .frames = {1, 39, 18}},
-    {.name = "vuvividovovuv_bigwin_bat_%d.png",
+    {.film = {"vuvividovovuv_bigwin_nurse_%04d.png", 39, 18}, .place = {0.5f, 0.48f}, .height = 0.5f},
+    {.film = {"vuvividovovuv_bigwin_bat_%d.png", 2, 4},
      .place = {0.5f, 0.35f},
      .height = 0.15f,
-     .motion = [](const PictureStage& stage) { return fly(stage, bigFlight); },
-     .frames = {1, 2, 4},
+     .motion = fly<bigFlight>,
      .copies = 4},
-    {.name = "vuvividovovuv_bigwin_bat_%d.png",
+    {.film = {"vuvividovovuv_bigwin_bat_%d.png", 2, 4},
      .place = {0.5f, 0.35f},
      .height = 0.15f,
-     .motion = [](const PictureStage& stage) { return fly(stage, bigFlightLeft); },
-     .frames = {1, 2, 4},
+     .motion = fly<bigFlightLeft>,
      .copies = 4,
      .flipX = true},
 };

@@ -28,12 +28,11 @@ static constexpr TablePicture sea[] = {
      .height = 0.66f * 0.8f,
      .anchor = {0.5f, 0.3f},
      .motion = sail},
-    {.name = "vuvuzidodir_preload_wave_%d.png",
+    {.film = {"vuvuzidodir_preload_wave_%d.png", 3, 10},
      .place = {0, 0.5f},
      .height = 0.125f * 0.8f,
      .anchor = {0.423f, 0.78f},
-     .motion = sail,
-     .frames = {1, 3, 10}},
+     .motion = sail},
     {.name = "vuvuzidodir_preload_mask.png", .place = {0.5f, 0.5f}, .height = 1},
 };
 

@@ -8,7 +8,8 @@ using engine::DelayTime;
 using engine::FadeTo;
 using engine::Sequence;
 
-static constexpr AnimatedItemSprite::Motion motion{.stretchesWhileAppearing = true, .idle = {"%s/%s_%04d.png", 1, 36}};
+static constexpr AnimatedItemSprite::Motion motion{.stretchesWhileAppearing = true,
+                                                   .idle = {"%s/%s_%04d.png", 36, 1 / 0.03f}};
 static constexpr float squashSeconds = 0.4f;
 
 VuzovuDirururItemSprite::VuzovuDirururItemSprite() : AnimatedItemSprite(motion) {}
@@ -49,11 +50,11 @@ void VuzovuDirururItemSprite::highlightBeforeDestruction(float delay, float dura
 
 void VuzovuDirururItemSprite::animateWild() {
     constexpr float untilHidden = 0.8f;
-    playOnce(lightningHolder, animate({"Lighting/Lighting_%04d.png", 1, 62}, 0.02f));
+    playOnce(lightningHolder, play({"Lighting/Lighting_%04d.png", 62, 50}));
     runDelayedAction(hide(), untilHidden);
     destroy();
 }
 
 void VuzovuDirururItemSprite::destroy() {
-    playOnce(flashHolder, animate({"Light/Light_%04d.png", 1, 20}, 0.01f));
+    playOnce(flashHolder, play({"Light/Light_%04d.png", 20, 100}));
 }

@@ -113,15 +113,12 @@ static Sprite* findSprite(const Node* page, int tag) {
 void Scene::showQueenStrikeAnimation() {
     constexpr int tag = 401;
     constexpr float width = 862;
-    auto* info = FrameAnimationInfo::create();
-    info->startSprite = findSprite(getAnimationLayer(), tag);
-    if (!info->startSprite)
+    auto* queen = findSprite(getAnimationLayer(), tag);
+    if (!queen)
         return;
-    info->name = String::create("queen/Queen__000%02d.png");
-    info->framesCount = 82;
-    info->updateInterval = 0.025f;
-    info->scale = scaleToWidth(getAnimationSprite(info->name, 0), width);
-    addFramesAnimation(info);
+    queen->setScale(scaleToWidth(createSprite("queen/Queen__00000.png"), width));
+    queen->runAction(locator()->getResourceProvider()->createFilmRound(
+        {.framePathFormat = "queen/Queen__000%02d.png", .framesCount = 82, .framesPerSecond = 40, .firstFrame = 0}));
 }
 
 Sprite* Scene::getHedgehog() const {

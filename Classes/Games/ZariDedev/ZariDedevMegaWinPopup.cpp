@@ -16,19 +16,20 @@ namespace {
 
 #define PICTURE(name) "zaridedev_mega_win_" name ".png"
 
-engine::Node* createCoin(const engine::Size& layer) {
-    constexpr float height = 0.11f;
-    auto* coin = locator()->getResourceProvider()->createSprite(
+engine::Node* createCoin(const engine::Size&) {
+    return locator()->getResourceProvider()->createSprite(
         engine::formatText(PICTURE("coin_%d"), static_cast<int>(engine::lrand48() % 2)));
-    if (coin->getContentSize().height > 0)
-        coin->setScale(height * layer.height / coin->getContentSize().height);
-    return coin;
 }
 
 constexpr ThrownItems::Board sides[] = {{{{0.3f, 0.5f}, {0.2f, 0.2f}}, {{0.1f, 0.1f}, {0.2f, 0.2f}}},
                                         {{{0.5f, 0.5f}, {0.2f, 0.2f}}, {{0.7f, 0.1f}, {0.2f, 0.2f}}}};
-constexpr ThrownItems coins{
-    .boards = sides, .create = createCoin, .count = 23, .interval = 0.15f, .seconds = {0.75f}, .height = {0.2f}};
+constexpr ThrownItems coins{.boards = sides,
+                            .create = createCoin,
+                            .count = 23,
+                            .interval = 0.15f,
+                            .seconds = {0.75f},
+                            .height = {0.2f},
+                            .itemHeight = 0.11f};
 
 /// One after the other.
 template <int cat>

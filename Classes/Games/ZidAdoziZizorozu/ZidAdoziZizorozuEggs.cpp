@@ -22,41 +22,41 @@ using engine::Sequence;
 using engine::Spawn;
 using engine::Sprite;
 using Eggs = ZidAdoziZizorozuEggs;
-using Frames = FallingEggsSceneLayer::FrameAnimationInfo;
+
+static constexpr int framesPerSecond = 28;
+
+static constexpr Film film(const char* frames, int count, Point anchor, int first = 1) {
+    return {.framePathFormat = frames,
+            .framesCount = count,
+            .framesPerSecond = framesPerSecond,
+            .firstFrame = first,
+            .anchor = anchor};
+}
+static constexpr Film bonus = film("Bonus/BirdBonus.png", 1, {0.51f, 0});
+static constexpr Film scatter = film("Scatter/BirdScatter.png", 1, {0.42f, 0});
 
 const FallingEggsSceneLayer::Birds Eggs::birds = {{
-    {"ZidAdoziZizorozuAlby",
-     {{0.54f, 0.02f}, "Bird1_Idle/Bird1_Idle_%04d.png", 1, 46, "Bird1_Idle/Bird1_Idle_0001.png"},
-     {{0.35f, 0.03f}, "Bird1_Win/Bird1_Win_%04d.png", 1, 44, "Bird1_Win/Bird1_Win_0001.png"}},
-    {"ZidAdoziZizorozuBarney",
-     {{0.53f, 0.04f}, "Bird5_Idle/Bird5_Idle_%04d.png", 1, 24, "Bird5_Idle/Bird5_Idle_0001.png"},
-     {{0.56f, 0.02f}, "Bird5_Win/Bird5_Win_%04d.png", 1, 62, "Bird5_Win/Bird5_Win_0001.png"}},
-    {"ZidAdoziZizorozuLily",
-     {{0.45f, 0.02f}, "Bird2_Idle/Bird2_Idle_%04d.png", 0, 60, "Bird2_Idle/Bird2_Idle_0000.png"},
-     {{0.42f, 0.02f}, "Bird2_Win/Bird2_Win_%04d.png", 1, 57, "Bird2_Win/Bird2_Win_0001.png"}},
-    {"ZidAdoziZizorozuMood",
-     {{0.65f, 0.07f}, "Bird4_Idle/Bird4_Idle_%04d.png", 1, 46, "Bird4_Idle/Bird4_Idle_0001.png"},
-     {{0.5f, 0.03f}, "Bird4_Win/Bird4_Win_%04d.png", 1, 63, "Bird4_Win/Bird4_Win_0001.png"}},
-    {"ZidAdoziZizorozuSmush",
-     {{0.48f, 0.05f}, "Bird3_Idle/Bird3_Idle_%04d.png", 1, 12, "Bird3_Idle/Bird3_Idle_0001.png"},
-     {{0.52f, 0.03f}, "Bird3_Win/Bird3_Win_%04d.png", 1, 67, "Bird3_Win/Bird3_Win_0001.png"}},
-    {"ZidAdoziZizorozuWild",
-     {{0.6f, 0.09f}, "Wild_Idle/Wild_Idle_%04d.png", 1, 61, "Wild_Idle/Wild_Idle_0001.png"},
-     {{0.47f, 0.005f}, "Wild_Win/Wild_Win_%04d.png", 1, 32, "Wild_Win/Wild_Win_0001.png"}},
-    // One picture, and the name of the sign that flies to the middle of the screen.
-    {"ZidAdoziZizorozuBonus",
-     {{0.51f, 0}, "zidadozizizorozu_bonus_popup.png", 0, 1, "Bonus/BirdBonus.png"},
-     {{0.51f, 0}, "zidadozizizorozu_bonus_popup.png", 0, 1, "Bonus/BirdBonus.png"}},
-    {"ZidAdoziZizorozuScatter",
-     {{0.42f, 0}, "zidadozizizorozu_scatter_popup.png", 0, 1, "Scatter/BirdScatter.png"},
-     {{0.42f, 0}, "zidadozizizorozu_scatter_popup.png", 0, 1, "Scatter/BirdScatter.png"}},
+    {"ZidAdoziZizorozuAlby", film("Bird1_Idle/Bird1_Idle_%04d.png", 46, {0.54f, 0.02f}),
+     film("Bird1_Win/Bird1_Win_%04d.png", 44, {0.35f, 0.03f})},
+    {"ZidAdoziZizorozuBarney", film("Bird5_Idle/Bird5_Idle_%04d.png", 24, {0.53f, 0.04f}),
+     film("Bird5_Win/Bird5_Win_%04d.png", 62, {0.56f, 0.02f})},
+    {"ZidAdoziZizorozuLily", film("Bird2_Idle/Bird2_Idle_%04d.png", 60, {0.45f, 0.02f}, 0),
+     film("Bird2_Win/Bird2_Win_%04d.png", 57, {0.42f, 0.02f})},
+    {"ZidAdoziZizorozuMood", film("Bird4_Idle/Bird4_Idle_%04d.png", 46, {0.65f, 0.07f}),
+     film("Bird4_Win/Bird4_Win_%04d.png", 63, {0.5f, 0.03f})},
+    {"ZidAdoziZizorozuSmush", film("Bird3_Idle/Bird3_Idle_%04d.png", 12, {0.48f, 0.05f}),
+     film("Bird3_Win/Bird3_Win_%04d.png", 67, {0.52f, 0.03f})},
+    {"ZidAdoziZizorozuWild", film("Wild_Idle/Wild_Idle_%04d.png", 61, {0.6f, 0.09f}),
+     film("Wild_Win/Wild_Win_%04d.png", 32, {0.47f, 0.005f})},
+    // Their signs fly to the middle of the screen.
+    {"ZidAdoziZizorozuBonus", bonus, bonus, "zidadozizizorozu_bonus_popup.png"},
+    {"ZidAdoziZizorozuScatter", scatter, scatter, "zidadozizizorozu_scatter_popup.png"},
 }};
 
-static constexpr Frames plainEgg{{0.5f, 0.15f}, "Egg/zidadozizizorozu_egg_%d.png", 0, 5};
-static constexpr Frames goldenEgg{{0.5f, 0.15f}, "GoldenEgg/zidadozizizorozu_golden_egg_%d.png", 0, 5};
+static constexpr Film plainEgg = film("Egg/zidadozizizorozu_egg_%d.png", 5, {0.5f, 0.15f}, 0);
+static constexpr Film goldenEgg = film("GoldenEgg/zidadozizizorozu_golden_egg_%d.png", 5, {0.5f, 0.15f}, 0);
 
 static constexpr float birdScale = 1.4285f;
-static constexpr int framesPerSecond = 28;
 
 // ---- Pieces
 
@@ -66,15 +66,12 @@ static Sprite* createSprite(const std::string& frame, Point anchor) {
     return sprite;
 }
 
-static Sprite* createFirstFrame(const Frames& frames) {
-    return createSprite(engine::formatText(frames.frameFormat, frames.firstFrame), frames.anchorPoint);
+static Sprite* createFirstFrame(const Film& film) {
+    return createSprite(engine::formatText(film.framePathFormat, film.firstFrame), film.anchor.phone);
 }
 
-static Action* animate(const Frames& frames) {
-    return locator()->getResourceProvider()->createFilmRound({.framePathFormat = frames.frameFormat,
-                                                              .framesCount = frames.frameCount,
-                                                              .framesPerSecond = framesPerSecond,
-                                                              .firstFrame = frames.firstFrame});
+static Action* play(const Film& film) {
+    return locator()->getResourceProvider()->createFilmRound(film);
 }
 
 /// An arc with both control points at one place.
@@ -82,8 +79,8 @@ static Action* arc(float seconds, Point end, Point control) {
     return BezierBy::create(seconds, {control, control, end});
 }
 
-static const Frames& chooseAnimation(const Eggs::Symbol& symbol) {
-    static constexpr Frames none{};
+static const Film& chooseFilm(const Eggs::Symbol& symbol) {
+    static constexpr Film none;
     return !symbol.bird ? none : symbol.isWinning ? symbol.bird->win : symbol.bird->idle;
 }
 
@@ -121,10 +118,10 @@ static Action* throwShell(float height, bool left) {
 }
 
 Node* Eggs::createBreakingEgg(bool golden) const {
-    const Frames& frames = golden ? goldenEgg : plainEgg;
-    auto* egg = createFirstFrame(frames);
+    const Film& breaking = golden ? goldenEgg : plainEgg;
+    auto* egg = createFirstFrame(breaking);
     const engine::Size size = egg->getContentSize();
-    egg->runAction(Sequence::create({ScaleTo::create(0.15f, {1.05f, 0.95f}), animate(frames), DelayTime::create(0.125f),
+    egg->runAction(Sequence::create({ScaleTo::create(0.15f, {1.05f, 0.95f}), play(breaking), DelayTime::create(0.125f),
                                      FadeOut::create(0.15f), RemoveSelf::create()}));
     auto* container = createContainer();
     container->addChild(egg);
@@ -144,8 +141,7 @@ Node* Eggs::createBreakingEgg(bool golden) const {
 // ---- Birds
 
 Sprite* Eggs::createStill(const Symbol& symbol) const {
-    const Frames& frames = chooseAnimation(symbol);
-    auto* bird = createSprite(frames.stillFrame, frames.anchorPoint);
+    auto* bird = createFirstFrame(chooseFilm(symbol));
     bird->setScale(birdScale);
     return bird;
 }
@@ -165,7 +161,7 @@ Node* Eggs::createBird(const Symbol& symbol, float delay) const {
     container->addChild(bird);
     if (!symbol.bird)
         return container;
-    bird->runDelayedAction(engine::Repeat::create(animate(chooseAnimation(symbol))), delay);
+    bird->runDelayedAction(engine::Repeat::create(play(chooseFilm(symbol))), delay);
     if (symbol.isWinning)
         throwConfetti(container, symbol.bird, bird->getSizeScaled().height, delay);
     return container;
@@ -175,11 +171,11 @@ Node* Eggs::createTurningWildCard(const BirdInfo* winner, float pause, float del
     auto* bird = createStill({winner, true});
     bird->setOpacity(0);
     bird->runDelayedAction(engine::FadeIn::create(0.3f * delay), 0.7f * delay);
-    bird->runDelayedAction(engine::Repeat::create(animate(winner->win)), delay);
-    const Frames& frames = birds[5].win;
-    auto* wild = createFirstFrame(frames);
+    bird->runDelayedAction(engine::Repeat::create(play(winner->win)), delay);
+    const Film& turning = birds[5].win;
+    auto* wild = createFirstFrame(turning);
     wild->setScale(birdScale);
-    wild->runAction(Sequence::create({DelayTime::create(pause), animate(frames), RemoveSelf::create()}));
+    wild->runAction(Sequence::create({DelayTime::create(pause), play(turning), RemoveSelf::create()}));
     auto* container = createContainer();
     container->addChild(bird);
     container->addChild(wild);

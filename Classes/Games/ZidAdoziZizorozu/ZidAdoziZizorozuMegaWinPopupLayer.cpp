@@ -75,8 +75,18 @@ static constexpr TablePicture pictures[] = {
      .flipX = true},
     {.name = trumpet, .place = {0.55f, 0.55f}, .height = 0.3f, .anchor = {0, 1}, .motion = blowLater, .flipX = true},
     {.name = "zidadozizizorozu_megawin_crown_0.png", .place = {0.5f, 0.84f}, .height = 0.15f, .motion = glint},
-    {.name = "zidadozizizorozu_megawin_background_%d.png", .place = {0.5f, 0.5f}, .height = 0.6f, .frames = {0, 2, 4}},
-    {.name = "zidadozizizorozu_megawin_gold_%04d.png", .place = {0.482f, 0.365f}, .height = 0.1f, .frames = {0, 7, 4}},
+    {.film = {.framePathFormat = "zidadozizizorozu_megawin_background_%d.png",
+              .framesCount = 2,
+              .framesPerSecond = 4,
+              .firstFrame = 0},
+     .place = {0.5f, 0.5f},
+     .height = 0.6f},
+    {.film = {.framePathFormat = "zidadozizizorozu_megawin_gold_%04d.png",
+              .framesCount = 7,
+              .framesPerSecond = 4,
+              .firstFrame = 0},
+     .place = {0.482f, 0.365f},
+     .height = 0.1f},
 };
 
 static constexpr PictureWinPopup popup{

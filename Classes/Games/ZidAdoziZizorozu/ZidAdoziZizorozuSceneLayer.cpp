@@ -288,8 +288,8 @@ void Scene::showSpecialItem(const SpecialItem& item, const ItemAnimationNodeInfo
     label->enableStroke(item.stroke, 0.014f * height);
     label->runDelayedAction(engine::AnchorPointTo::create(way, {0.5f, 0.5f}), delay);
 
-    auto* sign = locator()->getResourceProvider()->createSprite(bird->idle.frameFormat);
-    sign->setAnchorPoint(bird->idle.anchorPoint);
+    auto* sign = locator()->getResourceProvider()->createSprite(bird->imageName);
+    sign->setAnchorPoint(bird->idle.anchor.phone);
     sign->setScale(signScale);
     sign->setRotation(tilt);
     sign->setOpacity(0);

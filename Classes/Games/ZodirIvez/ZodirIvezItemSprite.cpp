@@ -1,6 +1,5 @@
 #include "Classes/Games/ZodirIvez/ZodirIvezItemSprite.h"
 
-#include "Engine/Actions/Animate.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -40,21 +39,21 @@ engine::Action* ZodirIvezItemSprite::getRandomizeAction(float duration) {
 void ZodirIvezItemSprite::highlightBeforeDestruction(float delay, float duration, float speed) {
     constexpr int frames = 34, framesUntilFireworks = 15;
     speedFactor = speed;
-    playOnce(this, animate({"%s/%s_%04d.png", 1, frames}, duration / frames), delay);
+    playOnce(this, play({"%s/%s_%04d.png", frames, frames / duration}), delay);
     runDelayedAction(CallClosure::create([this] { addExplodeAnimation(); }),
                      delay + duration * framesUntilFireworks / frames);
 }
 
 void ZodirIvezItemSprite::addExplodeAnimation() {
     explosionHolder->setScale(1.3f * explosionHolder->getScaleX(), 1.3f * explosionHolder->getScaleY());
-    playOnce(explosionHolder, animate({"Salute/Salute_%04d.png", 1, 19}, 0.05f / speedFactor));
+    playOnce(explosionHolder, play({"Salute/Salute_%04d.png", 19, 20 * speedFactor}));
 }
 
 void ZodirIvezItemSprite::animateWild() {
     setOpacity(0);
     if (isWildCard()) {
         const auto shoot = [this](Sprite* beam, engine::Action* first) {
-            beam->runAction(Sequence::create({animate({"Wild/Wild_%04d.png", 1, 32}, 0.04f), first,
+            beam->runAction(Sequence::create({play({"Wild/Wild_%04d.png", 32, 25}), first,
                                               engine::ScaleTo::create(0.15f, {0.4f * getScaleX(), 14 * getScaleY()}),
                                               DelayTime::create(0.4f), engine::FadeTo::create(0.17f, 0)}));
         };
@@ -64,9 +63,10 @@ void ZodirIvezItemSprite::animateWild() {
     constexpr float step = 0.03f;
     constexpr unsigned times = 5;
     const auto flicker = [&](bool restores) {
-        auto* frames = static_cast<engine::Animate*>(animate({"%s/%s_Wild_%04d.png", 1, 3}, step));
-        frames->getAnimation()->setRestoreOriginalFrame(restores);
-        return frames;
+        return play({.framePathFormat = "%s/%s_Wild_%04d.png",
+                     .framesCount = 3,
+                     .framesPerSecond = 1 / step,
+                     .restoresPicture = restores});
     };
     wildOverlay->setOpacity(255);
     wildOverlay->runAction(engine::Repeat::create(

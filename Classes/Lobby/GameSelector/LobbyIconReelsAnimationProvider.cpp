@@ -10,8 +10,6 @@
 #include "Classes/Utils/Objects/SmallTypes.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Text/TextFields.h"
-#include "Engine/Actions/Animate.h"
-#include "Engine/Actions/IntervalActions.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Engine/Render/SpriteFrameCache.h"
 
@@ -75,8 +73,6 @@ engine::Node* LobbyIconReelsAnimationProvider::createReelsAnimation(GameZone* zo
 
 engine::Sprite* LobbyIconReelsAnimationProvider::tryMakingReelsAnimationSprite(const GameZone* zone,
                                                                                AtlasRetainProxy* proxy) const {
-    constexpr float secondsPerFrame = 1.0f / 24;
-    constexpr float pause = 2;
     const auto* allSheets = sheetPath(zone, "%d");
     if (!allSheets)
         return nullptr;
@@ -86,17 +82,13 @@ engine::Sprite* LobbyIconReelsAnimationProvider::tryMakingReelsAnimationSprite(c
         proxy->retainAtlases(allSheets);
     }
 
-    auto* frames = engine::Array::create();
-    const std::string folder = "lobby_game_icons/" + nameOf(zone) + "/reelsAnim/";
-    const auto& cache = engine::SpriteFrameCache::shared();
-    while (auto* frame = cache.getFrame(folder + engine::format("%02d.png", frames->count() + 1)))
-        frames->addObject(frame);
-    if (frames->isEmpty())
-        return nullptr;
-    auto* sprite = engine::Sprite::createWithFrame(frames->at<engine::SpriteFrame>(0));
-    auto* once = engine::Animate::create(engine::Animation::create(frames, secondsPerFrame));
-    sprite->runAction(engine::Repeat::create(engine::Sequence::create({once, engine::DelayTime::create(pause)})));
-    return sprite;
+    const std::string format = "lobby_game_icons/" + nameOf(zone) + "/reelsAnim/%02d.png";
+    int count = 0;
+    while (engine::SpriteFrameCache::shared().getFrame(engine::formatText(format, count + 1)))
+        ++count;
+    return count == 0 ? nullptr
+                      : locator()->getResourceProvider()->createFilm(
+                            {.framePathFormat = format, .framesCount = count, .framesPerSecond = 24, .pause = 2});
 }
 
 // ---- The packs

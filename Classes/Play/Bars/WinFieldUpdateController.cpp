@@ -163,7 +163,7 @@ void WinFieldUpdateController::updateBoosterData(MissionEntity* mission) {
     if (getBooster_MultiplierLabel())
         getBooster_MultiplierLabel()->setString(engine::format("+%.0f%%", (model->getMultiplier() - 1) * 100));
     if (getBooster_TimerLabel() && !StringUtils::isStringsEquals(missionId, model->getId())) {
-        auto* timer = LabelTimerWrapper::create(getBooster_TimerLabel(), "%s", false, true, 0, false, false);
+        auto* timer = LabelTimerWrapper::create(getBooster_TimerLabel(), "%s", {.hours = true});
         timer->setUpdateSource(TimerUpdateProxy::WithExpirable::create(timer, mission), true);
     }
     missionId = model->getId();

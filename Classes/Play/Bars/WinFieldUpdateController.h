@@ -30,7 +30,6 @@ public:
     void animateBoosterMultiplier();
     engine::Label* getWinLabel() const;
 
-    ModeType getMode() const { return mode; }
     bool isModeAvailable(ModeType wanted) const;
     void setMode(ModeType newMode);
     /// The one that the player's missions ask for.

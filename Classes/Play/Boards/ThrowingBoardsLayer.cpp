@@ -61,6 +61,10 @@ float ThrowingBoardsLayer::throwingItemsBoardLayerItemThrowingHeight(ThrowingIte
 }
 
 void ThrowingBoardsLayer::throwingItemsBoardLayerItemJustThrown(ThrowingItemsBoardLayer*, engine::Node* holder, float) {
-    if (auto* item = items.create(getContentSize()))
-        holder->addChild(item);
+    auto* item = items.create(getContentSize());
+    if (!item)
+        return;
+    if (const float own = item->getContentSize().height; items.itemHeight > 0 && own > 0)
+        item->setScale(items.itemHeight * getContentSize().height / own);
+    holder->addChild(item);
 }

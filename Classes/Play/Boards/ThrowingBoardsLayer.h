@@ -25,7 +25,8 @@ struct ThrownItems {
     int count;  // by each board
     float interval;
     Range seconds = {1};
-    Range height = {};  // of the arc
+    Range height = {};     // of the arc
+    float itemHeight = 0;  // else each has its own size
     float scaleFrom = 1;
     float scaleTo = 1;
 };

@@ -29,7 +29,6 @@ public:
     BONUS_PAGE(BackgroundLayer)
     BONUS_PAGE(BackgroundOverlayLayer)
     BONUS_PAGE(AnimationLayer)
-    BONUS_PAGE(BonusIconLayer)
     BONUS_PAGE(WelcomeLayer)
     BONUS_PAGE(CongratulationsLayer)
     BONUS_PAGE(GameOverlayLayer)

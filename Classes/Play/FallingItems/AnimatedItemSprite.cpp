@@ -42,13 +42,13 @@ void AnimatedItemSprite::performIdleAnimation() {
 }
 
 void AnimatedItemSprite::performIdleAnimation(float delay, float speed, bool half) {
-    constexpr float secondsPerFrame = 0.03f;
-    if (!ownMotion.idle.format)
+    Film film = ownMotion.idle;
+    if (film.framesCount == 0)
         return;
-    Frames frames = ownMotion.idle;
+    film.framesPerSecond *= speed;
     if (half)
-        frames.last = frames.first + (frames.last - frames.first + 1) / 2 - 1;
-    runDelayedAction(animate(frames, secondsPerFrame / speed), delay);
+        film.framesCount /= 2;
+    runDelayedAction(play(film), delay);
 }
 
 void AnimatedItemSprite::moveAnchorTo(float height) {
@@ -81,17 +81,16 @@ void AnimatedItemSprite::explode(const Explosion& explosion, engine::SpriteFrame
 
 // ---- Frames
 
-std::string AnimatedItemSprite::fill(const char* format) const {
-    std::string filled = format;
+std::string AnimatedItemSprite::fill(TextView format) const {
+    std::string filled(format);
     StringUtils::replaceAll(filled, "%s", getName()->getText());
     return filled;
 }
 
-Action* AnimatedItemSprite::animate(const Frames& frames, float secondsPerFrame) const {
-    return pictures()->createFilmRound({.framePathFormat = fill(frames.format),
-                                        .framesCount = frames.last - frames.first + 1,
-                                        .framesPerSecond = 1 / secondsPerFrame,
-                                        .firstFrame = frames.first});
+Action* AnimatedItemSprite::play(Film film) const {
+    const std::string format = fill(film.framePathFormat);
+    film.framePathFormat = format;
+    return pictures()->createFilmRound(film);
 }
 
 Sprite* AnimatedItemSprite::addOverlay(const char* frameFormat) {

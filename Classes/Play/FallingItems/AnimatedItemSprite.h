@@ -1,24 +1,18 @@
 #pragma once
 
 #include "Classes/Play/FallingItems/MatrixItemSprite.h"
-#include "Classes/Utils/Text/TextView.h"
+#include "Classes/Resources/Film.h"
 #include "Engine/Math/Easing.h"
 
-/// An item that plays frames, and moves as the table of its game says. In the formats of frames, each "%s" stands for
+/// An item that plays films, and moves as the table of its game says. In the names of pictures, each "%s" stands for
 /// the item's name.
 class AnimatedItemSprite : public MatrixItemSprite {
 public:
-    /// From 0 or 1 on, both numbers are frames.
-    struct Frames {
-        const char* format = nullptr;
-        int first = 0;
-        int last = 0;
-    };
     struct Motion {
         bool stretchesWhileAppearing = false;
         float landingHop = 0;  // in heights of the item; below 0 it dips
         engine::easing::Curve landingCurve = nullptr;
-        Frames idle;  // special items have none
+        Film idle;  // special items have none
     };
     explicit AnimatedItemSprite(const Motion& motion) : ownMotion(motion) {}
 
@@ -29,7 +23,7 @@ public:
     void performIdleAnimation(float delay, float speed, bool half);
 
 protected:
-    engine::Action* animate(const Frames& frames, float secondsPerFrame) const;
+    engine::Action* play(Film film) const;
     engine::Action* hop(float height, float duration) const;
     /// Moves the anchor to that part of the height, and leaves the item where it is on the screen.
     void moveAnchorTo(float height);
@@ -53,7 +47,7 @@ protected:
     static engine::Action* show();
 
 private:
-    std::string fill(const char* format) const;
+    std::string fill(TextView format) const;
 
     const Motion& ownMotion;
 };

@@ -12,9 +12,6 @@ public:
     virtual void showLine(float delay, float duration) { fadeLine(delay, duration, 255); }
     virtual void hideLine(float delay, float duration) { fadeLine(delay, duration, 0); }
 
-protected:
-    engine::Sprite* getLineSprite() const { return lineSprite; }
-
 private:
     void fadeLine(float delay, float duration, float opacity);
 

@@ -144,11 +144,10 @@ void GameInterruptions::levelClearedPopupShareClicked() {
 }
 
 void GameInterruptions::levelClearedPopupPresentCollectedCoinsAnimation(engine::Node* node) {
-    screens()->presentOverlayBalanceAnimationIgnoreCollect(node, 0, CollectedCoinsAnimationType::RiseAndFly, scene, 0,
-                                                           true);
+    screens()->presentOverlayBalanceAnimationIgnoreCollect(node, 0, {.delegate = scene, .playSound = true});
     if (playerLevel() > 0)
         screens()->presentOverlayLevelAnimation(node, 1, LevelStarsAnimationLayer::alreadyReached,
-                                                CollectedCoinsAnimationType::RiseAndFly, nullptr, 0, true, true);
+                                                {.playSound = true, .hideDim = true});
 }
 
 void GameInterruptions::showGameUnlockedTicker() {

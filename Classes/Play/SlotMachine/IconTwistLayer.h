@@ -27,7 +27,6 @@ public:
     bool animationBeginShuffle(float duration);
     bool animationBeginSlideappear(float duration);
 
-    Mode getFinishedMode() const { return finishedMode; }
     float getLastFrameDT() const { return lastFrameDT; }
     IconTwistLayer_Delegate* getAnimationDelegate() const { return animationDelegate.getInterface(); }
     void setAnimationDelegate(IconTwistLayer_Delegate* delegate) { animationDelegate = delegate; }

@@ -10,8 +10,8 @@
 /// to one. Null reads as the empty text.
 class TextView : public std::string_view {
 public:
-    TextView(std::nullptr_t = nullptr) {}
-    TextView(const char* text) : std::string_view(text ? text : "") {}
+    constexpr TextView(std::nullptr_t = nullptr) {}
+    constexpr TextView(const char* text) : std::string_view(text ? text : "") {}
     TextView(const std::string& text) : std::string_view(text) {}
     template <std::convertible_to<const engine::String*> T>
     TextView(const T& text) : TextView(static_cast<const engine::String*>(text), 0) {}

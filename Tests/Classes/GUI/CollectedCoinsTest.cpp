@@ -111,8 +111,8 @@ TEST_F(CollectedCoins, tellHowLongTheyFly) {
 
 TEST_F(CollectedCoins, giveThePlayerEachRewardOnce) {
     const auto present = [&](CollectedCoinsAnimationDelegate* delegate, bool ignoreCollect) {
-        manager->presentOverlayBalanceAnimation(place, 100, Flight::RiseAndFly, delegate, 3, false, false,
-                                                ignoreCollect);
+        manager->presentOverlayBalanceAnimation(place, 100,
+                                                {.delegate = delegate, .count = 3, .ignoreCollect = ignoreCollect});
     };
     struct {
         const char* what;
@@ -124,13 +124,9 @@ TEST_F(CollectedCoins, giveThePlayerEachRewardOnce) {
         {"the player has them", [&] { present(counter, true); }, 0, 0},
         {"the player has them, and nobody counts", [&] { present(nullptr, true); }, 0, 0},
         {"on the screen",
-         [&] { manager->presentCollectedCoinsAnimation(place, 100, Flight::DirectFlight, nullptr, 3, false); }, 100,
+         [&] { manager->presentCollectedCoinsAnimation(place, 100, {.type = Flight::DirectFlight, .count = 3}); }, 100,
          100},
-        {"from nowhere",
-         [&] {
-             manager->presentOverlayBalanceAnimation(nullptr, 100, Flight::RiseAndFly, nullptr, 3, false, false, false);
-         },
-         0, 0},
+        {"from nowhere", [&] { manager->presentOverlayBalanceAnimation(nullptr, 100, {.count = 3}); }, 0, 0},
     };
     for (const auto& one : cases) {
         *counter = {};
@@ -148,7 +144,7 @@ TEST_F(CollectedCoins, bringLevels) {
         changed.setRank(String::create("7"));
         changed.setXP(90);
     });
-    manager->presentOverlayLevelAnimation(place, 2, 5, Flight::DirectFlight, counter, 0, false, false);
+    manager->presentOverlayLevelAnimation(place, 2, 5, {.type = Flight::DirectFlight, .delegate = counter});
     EXPECT_EQ(layersAboveTheScene(), 3u);
     step(0.05f, 100);
     EXPECT_EQ(counter->total, 2);
@@ -161,7 +157,7 @@ TEST_F(CollectedCoins, bringFreeRounds) {
     auto* service = IocContainer::sharedInstance()->getActivePlayerService();
     service->setPendingRequest(Array::create({String::create("from a friend")}));
     auto* rounds = Array::create({String::create("won"), String::create("won too")});
-    manager->presentOverlayFreeSpinsAnimation(place, 2, rounds, Flight::DirectFlight, counter, false);
+    manager->presentOverlayFreeSpinsAnimation(place, 2, rounds, {.type = Flight::DirectFlight, .delegate = counter});
     step(0.05f, 100);
     EXPECT_EQ(counter->total, 2);
     EXPECT_EQ(service->getPendingRequest()->count(), 3u);

@@ -246,7 +246,7 @@ void PopupController::showTurnResults(Sound sound) {
 void PopupController::onCollectWinClicked(engine::Object* sender, engine::CallAction* continuation) {
     VizidTracking::Campaign::Popup::trackCollected(getEventMessage());
     if (auto* node = engine::cast<Node>(sender))
-        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, 0, {}, nullptr, 0, false);
+        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(node, 0);
     setItemsEnabled(getCollectPrizeMenu(), false);
     if (continuation) {  // it claims the prize
         setButtonDismissAllowed(sender, false);

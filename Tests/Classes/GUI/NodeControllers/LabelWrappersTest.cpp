@@ -90,8 +90,8 @@ TEST_F(LabelWrappers, numbersAreWrittenAsTheirKindIs) {
 }
 
 TEST_F(LabelWrappers, aTimerRunsByItselfAndHides) {
-    auto* timer = LabelTimerWrapper::create(label, "in %s", false, false, 0, true, false);
-    EXPECT_EQ(LabelTimerWrapper::create(label, "%s", false, false, 0, true, false), timer);
+    auto* timer = LabelTimerWrapper::create(label, "in %s", {.hideAtZero = true});
+    EXPECT_EQ(LabelTimerWrapper::create(label, "%s", {.hideAtZero = true}), timer);
     timer->setSecondsLeft(90);
     step(0);
     EXPECT_EQ(shown(), "in 01:30");
@@ -105,8 +105,8 @@ TEST_F(LabelWrappers, aTimerRunsByItselfAndHides) {
 
 TEST_F(LabelWrappers, aFittedLabelKeepsItsTimerToo) {
     auto* fitted = FitLabelWidthWrapper::create(label, 60);
-    auto* timer = LabelTimerWrapper::create(fitted, "%s", false, false, 0, false, false);
-    EXPECT_EQ(LabelTimerWrapper::create(fitted, "%s", false, false, 0, false, false), timer);
+    auto* timer = LabelTimerWrapper::create(fitted, "%s");
+    EXPECT_EQ(LabelTimerWrapper::create(fitted, "%s"), timer);
 }
 
 TEST_F(LabelWrappers, aTimerWritesItsTimeAsAsked) {
@@ -121,7 +121,7 @@ TEST_F(LabelWrappers, aTimerWritesItsTimeAsAsked) {
     };
     for (const auto& one : cases) {
         label->setUserObject(nullptr);
-        LabelTimerWrapper::create(label, "%s", one.days, one.hours, 0, false, one.fullDays)
+        LabelTimerWrapper::create(label, "%s", {.days = one.days, .hours = one.hours, .fullDays = one.fullDays})
             ->setSecondsLeft(one.seconds);
         step(0);
         EXPECT_EQ(shown(), one.text);
@@ -130,7 +130,7 @@ TEST_F(LabelWrappers, aTimerWritesItsTimeAsAsked) {
 
 TEST_F(LabelWrappers, aTimerFollowsItsClockAsLongAsThereIsOne) {
     StrongPointer<RealTimeClock> clock = RealTimeClock::create(100, 1, -1);
-    auto* timer = LabelTimerWrapper::create(label, "%s", false, false, 0, false, false);
+    auto* timer = LabelTimerWrapper::create(label, "%s");
     auto* source = TimerUpdateProxy::WithClock::create(timer, clock);
     timer->setUpdateSource(source, true);
     EXPECT_EQ(shown(), "01:40");
@@ -148,7 +148,7 @@ TEST_F(LabelWrappers, aTimerFollowsItsClockAsLongAsThereIsOne) {
 TEST_F(LabelWrappers, aTimerFollowsWhatExpires) {
     const auto newTimer = [this] {
         label->setUserObject(nullptr);
-        return LabelTimerWrapper::create(label, "%s", false, false, 0, false, false);
+        return LabelTimerWrapper::create(label, "%s");
     };
     const auto follow = [this](LabelTimerWrapper* timer, TimerUpdateProxy::Base* source) {
         timer->setUpdateSource(source, true);

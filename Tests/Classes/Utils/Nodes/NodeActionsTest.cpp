@@ -22,13 +22,11 @@ namespace {
 
 /// Notes the amounts that fly and who waits for them.
 struct TestGUIManager : GUIManager {
-    void presentOverlayBalanceAnimation(Node*, double amount, CollectedCoinsAnimationType,
-                                        CollectedCoinsAnimationDelegate* delegate, int, bool, bool, bool) override {
-        note('B', amount, delegate);
+    void presentOverlayBalanceAnimation(Node*, double amount, const RewardFlight& flight) override {
+        note('B', amount, flight.delegate);
     }
-    void presentOverlayLevelAnimation(Node*, double amount, double, CollectedCoinsAnimationType,
-                                      CollectedCoinsAnimationDelegate* delegate, int, bool, bool) override {
-        note('L', amount, delegate);
+    void presentOverlayLevelAnimation(Node*, double amount, double, const RewardFlight& flight) override {
+        note('L', amount, flight.delegate);
     }
     void note(char kind, double amount, CollectedCoinsAnimationDelegate* delegate) {
         presented += kind + std::to_string(static_cast<long long>(amount)) + " ";
