@@ -105,8 +105,8 @@ def sounds(zone, **names):
 
 
 class StickyReelsGame(ClassicGame):
-    """Its best symbol is Icon1, and there are nine of them. `reels` are the section "StickyReels" of the configuration, see
-    Classes/Games/Shared/StickyReels.h."""
+    """Its best symbol is Icon1, and there are nine of them. `reels` are the section "StickyReels" of the configuration,
+    see Classes/Games/Shared/StickyReels.h."""
 
     ignored = ()
     SETTINGS = {"General": {"BaseConfigurationFileName": "slots_sticky_reels_configuration.plist"}}
