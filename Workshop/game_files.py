@@ -5,7 +5,7 @@ import json
 import os
 from xml.sax.saxutils import escape
 
-from layouts import Node, include, label, layout, node, page, plate, sprite
+from layouts import Node, fade, include, label, layout, node, page, plate, sprite, timeline
 from sheets import CONTENT
 
 SERVER = os.path.join(CONTENT, "Server")
@@ -299,6 +299,7 @@ class Machine:
         }
 
     def layout(self, zone, game, device, size):
+        scene = {"at": (size[0] / 2, size[1] / 2), "scale": 1.25 * self.scene_scale * size[1] / 640}
         _, bottom, width, height = self.boxes[device]
         middle, scenery = middle_of(self.boxes[device]), [
             nodes(device) if callable(nodes) else nodes for nodes in (self.behind, self.front, self.info, self.pages)
@@ -320,9 +321,8 @@ class Machine:
                 " control bar,\n# the display of free spins, and what stands before the reels."
             ),
             page(
-                sprite(
-                    f"{zone}_scene.png", at=(size[0] / 2, size[1] / 2), scale=1.25 * self.scene_scale * size[1] / 640
-                ),
+                sprite(f"{zone}_scene.png", **scene),
+                game.free_scene and include(f"{zone}_free_scene.ccbi", tag=FREE_SCENE_TAG, **scene),
                 *scenery[0],
                 sprite(f"{zone}/reels.png", at=middle, tag=usual, **stretch),
                 free and sprite(f"{zone}/reels_free.png", at=middle, tag=free, visible=False, **stretch),
@@ -433,6 +433,26 @@ class Board(Machine):
         }
 
 
+# ---- Another scene in free rounds
+
+FREE_SCENE_TAG = 20
+FREE_SCENE_SETTINGS = {
+    "TagPaths": {"BackgroundNode": str(FREE_SCENE_TAG)},
+    "Timelines": {"ShowScatterBackgroundTimeline": "Show", "HideScatterBackgroundTimeline": "Hide"},
+}
+
+
+def free_scene_layout(zone):
+    """It fades in before the usual scene."""
+    shows = {"Show": fade(0, 255, 1), "Hide": fade(255, 0, 1)}
+    return layout(
+        "The scene of free rounds.",
+        sprite(f"{zone}_free_scene.png", (0, 0), opacity=0, during=shows),
+        size=(0, 0),
+        timelines=[timeline(name, 1) for name in shows],
+    )
+
+
 # ---- A bonus game's steps, as the server has them
 
 
@@ -499,6 +519,8 @@ def configuration(zone, game):
         own["Reskinning"] = {"BonusSceneZoneName": game.bonus_game}
     elif game.bonus:
         own["Bonus"] = {"InterfaceFileName": f"{zone}_bonus.ccbi", "AtlasDescriptorTags": ["general", zone]}
+    if game.free_scene:
+        own["Game"] |= FREE_SCENE_SETTINGS
     if game.room:
         own["Game"]["SizeToShow"] = game.room
     if game.loading:
@@ -510,6 +532,8 @@ def described(zone, game):
     """The texts of the game's pack, by the names of their files."""
     settings = configuration(zone, game)
     files = game.machine.layouts(zone, game) if game.machine else {}
+    if game.free_scene:
+        files[f"{zone}_free_scene.ccbi"] = free_scene_layout(zone)
     name = f"{zone}_quellar_game_configuration.plist"
     if differs(settings):  # a file for each kind of device, which the configuration is based on
         files[name] = property_list(

@@ -16,18 +16,19 @@ CELL = 160, 133  # of a reel of 160 × 400
 
 
 class Game:
-    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Further pictures of its
-    sheet are in `extra`, 130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the
-    whole name of the frame, or the name of another frame that it repeats, or None for one that the game does without.
-    `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
-    prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code
-    has to files that there are. `sheets` are further names of the game's sheet, and `backgrounds` pictures of 1136 ×
-    640 beside it. `loading` are the pictures of a loading screen that is no layout, by their names, on a sheet of their
-    own. `more_sheets` are others, by what follows the game's name, or by their whole names after a "/"; their pictures
-    may be names of others, too; those that are `halved` come in half the size for screens of low density, and `sharp`
-    ones, which are shown enlarged, have two pixels for each point. `heightened` layouts end in "_wide" after these
-    words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
-    that is built in has no pack: its pictures and layouts lie among those of the program.
+    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Behind the reels is the
+    `scene`, and another one in free rounds if there is a `free_scene`. Further pictures of its sheet are in `extra`,
+    130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the
+    frame, or the name of another frame that it repeats, or None for one that the game does without. `files` are texts
+    that go into the pack, by what follows the game's name, or by their names if these begin with the prefix or follow a
+    "/"; None for one that the game does without. `sounds` leads from the names that the game's code has to files that
+    there are. `sheets` are further names of the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it.
+    `loading` are the pictures of a loading screen that is no layout, by their names, on a sheet of their own.
+    `more_sheets` are others, by what follows the game's name, or by their whole names after a "/"; their pictures may
+    be names of others, too; those that are `halved` come in half the size for screens of low density, and `sharp` ones,
+    which are shown enlarged, have two pixels for each point. `heightened` layouts end in "_wide" after these words, and
+    get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game that is
+    built in has no pack: its pictures and layouts lie among those of the program.
 
     With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the
     server and the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in
@@ -52,6 +53,7 @@ class Game:
         scatter=None,
         bonus=None,
         scene=None,
+        free_scene=None,
         rules=(),
         extra=None,
         pictures=None,
@@ -82,7 +84,7 @@ class Game:
         self.letters = letters
         self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
         self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
-        self.icon = icon or wild
+        self.free_scene, self.icon = free_scene, icon or wild
         self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
         self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
         self.loading, self.more_sheets, self.halved, self.sharp = loading, more_sheets or {}, halved, sharp
@@ -97,6 +99,8 @@ class Game:
         self.texts, self.names, self.animations = texts or {}, names or {}, animations or {}
         self.bonus_game, self.bonus_steps = bonus_game, bonus_steps
         self.weights, self.room = weights or {}, room or {}
+        if free_scene:
+            self.backgrounds = {"free_scene": lambda: free_scene(self)} | self.backgrounds
         if machine:
             self.reel = round(machine.cell()[0]), round(machine.boxes["phone"][3])
 

@@ -414,29 +414,6 @@ PICTURES |= {
 
 # ---- Day and night
 
-BACKGROUND = layout(
-    "The oil field by night.",
-    sprite(
-        f"{ZONE}_night.png",
-        MIDDLE,
-        scale=1.25,
-        opacity=0,
-        during={"Night": {"opacity": [(0, 0), (1, 255)]}, "Day": {"opacity": [(0, 255), (1, 0)]}},
-    ),
-    timelines=[timeline("Night", 1), timeline("Day", 1)],
-)
-TABLET_BACKGROUND = layout(
-    "The oil field by night.",
-    sprite(
-        f"{ZONE}_night.png",
-        (512, 384),
-        scale=1.5,
-        opacity=0,
-        during={"Night": {"opacity": [(0, 0), (1, 255)]}, "Day": {"opacity": [(0, 255), (1, 0)]}},
-    ),
-    size=(1024, 768),
-    timelines=[timeline("Night", 1), timeline("Day", 1)],
-)
 LADY = layout(
     "She changes for the evening.",
     sprite(
@@ -461,9 +438,7 @@ BOXES = {"phone": (184, 126, 768, 410), "tablet": (140, 156, 744, 470)}
 
 def behind(device):
     """Only phones have room for the lady."""
-    return [include(f"{ZONE}_night_{device}.ccbi", (0, 0), tag=20)] + (
-        [include(f"{ZONE}_lady.ccbi", (76, 226), tag=21)] if device == "phone" else []
-    )
+    return [include(f"{ZONE}_lady.ccbi", (76, 226), tag=21)] if device == "phone" else []
 
 
 def front(device):
@@ -582,7 +557,7 @@ PRELOAD = layout(
     "The loading screen: a plane crosses the sky.",
     sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
     sprite(
-        f"{ZONE}_night.png",
+        f"{ZONE}_free_scene.png",
         MIDDLE,
         scale=1.25,
         opacity=0,
@@ -651,7 +626,8 @@ GAME = Game(
     bonus=small_cadillac,
     icon=baron,
     scene=lambda game: oil_field(),
-    backgrounds={"night": lambda: oil_field(True), "street": main_street},
+    free_scene=lambda game: oil_field(True),
+    backgrounds={"street": main_street},
     room={"phone": (1136, 640), "tablet": (0, 660)},
     machine=Machine(
         box=BOXES["phone"],
@@ -669,11 +645,8 @@ GAME = Game(
         },
         "Game": {
             "RoundPreCompletionActions": ["WildPlanes"],
-            "BackgroundContainerNodeTagPath": "20",
             "GirlContainerNodeTagPath": "21",
             "Timelines": {
-                "ShowScatterBackgroundTimeline": "Night",
-                "HideScatterBackgroundTimeline": "Day",
                 "ShowGirlNightTimeline": "Lady Night",
                 "HideGirlNightTimeline": "Lady Day",
             },
@@ -710,8 +683,6 @@ GAME = Game(
     },
     bonus_steps=levels([5, 10, 15, 20], [10, 20, 30], [20, 40, 60], [50, 75, 100], [100, 200, 400], last="Snake"),
     files={
-        "night_phone.ccbi": BACKGROUND,
-        "night_tablet.ccbi": TABLET_BACKGROUND,
         "lady.ccbi": LADY,
         "bonus_item.ccbi": ITEM,
         "bonus.ccbi": BONUS,

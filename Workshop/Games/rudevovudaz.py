@@ -180,19 +180,6 @@ def city_by_day(game):
     return scenery.sky("day", (860, 100)) + scenery.clouds() + houses
 
 
-BACKGROUND = layout(
-    "The city's night.",
-    sprite(
-        f"{ZONE}_night.png",
-        (568, 320),
-        scale=1.25,
-        opacity=0,
-        during={"Night": {"opacity": [(0, 0), (1, 255)]}, "Day": {"opacity": [(0, 255), (1, 0)]}},
-    ),
-    timelines=[timeline("Night", 1), timeline("Day", 1)],
-)
-
-
 def burst(words, size=(260, 170), colors=("#fff6a0", "#ffc21e", "#f0601a")):
     """As in a comic."""
     x, y = size[0] / 2, size[1] / 2
@@ -263,7 +250,6 @@ MACHINE = Machine(
     draws_lines=True,
     display=include(f"{ZONE}_display.ccbi"),
     behind=[
-        include(f"{ZONE}_background.ccbi", tag=20),
         label("", 84, (568, 300), font="Fonts/LobsterTwo-BoldItalic.otf", stroke=6, tag=21),
     ],
     front=[include(f"{ZONE}_caption.ccbi", tag=30), include(f"{ZONE}_message.ccbi", tag=31)],
@@ -282,12 +268,11 @@ GAME = HeroGame(
     scatter=emblems.starlight,
     icon=people.heroine,
     scene=city_by_day,
-    backgrounds={"night": lambda: scenery.city()},
+    free_scene=scenery.city,
     machine=MACHINE,
     pictures=PICTURES | {f"{ZONE}/bang.png": (260, 170, lambda: burst("KAPOW!"))},
     animations=MOVING,
     files={
-        "background.ccbi": BACKGROUND,
         "caption.ccbi": CAPTION,
         "message.ccbi": MORE_ROUNDS,
         "display.ccbi": DISPLAY,
@@ -298,9 +283,8 @@ GAME = HeroGame(
         "SlotMachine": {"WildEpandingAnimations": {"ReplaceWildIconsPhaseTime": 1.3}},
         "Game": {
             "RoundPreCompletionActions": ["TurnToWild"],
-            "TagPaths": {"BackgroundNode": "20", "MotivationLabel": "21"},
+            "TagPaths": {"MotivationLabel": "21"},
             "InfoLayer": {"TagPaths": {"GameCaptionNode": "30", "FreeSpinLabelNode": "11", "FreeSpinLabelNode2": "12"}},
-            "Timelines": {"ShowScatterBackgroundTimeline": "Night", "HideScatterBackgroundTimeline": "Day"},
             "MotivationLabelsConfiguration": [
                 [color, "0c0c34"] for color in ("ffe27a", "7ae0ff", "ff9ae8", "b8f47a", "ffffff")
             ],
