@@ -3,6 +3,8 @@ the server and the lobby know of it. A game says each thing once, in Games/."""
 import itertools
 import json
 import os
+from collections.abc import Callable, Iterable
+from dataclasses import KW_ONLY, dataclass, field
 from xml.sax.saxutils import escape
 
 from layouts import Node, fade, include, label, layout, node, page, plate, sprite, timeline
@@ -149,67 +151,56 @@ def make_lines(reels, rows, count):
 
 # ---- The machine
 
+Parts = Iterable | Callable  # nodes, or a function that gets the device
+
 
 def middle_of(box):
     left, bottom, width, height = box
     return left + width / 2, bottom + height / 2
 
 
+@dataclass(eq=False)
 class Machine:
-    """`lines` is their number, or a list of them, each with its rows by the reels, from the top. `box` is where the
-    reels stand in the layout: left, bottom, width and height; with a `tablet` box there is a layout of 1024 × 768 for
-    tablets, too, or of a `tablet_size`. What lies `behind` the reels and in `front` of them are nodes of layouts.py;
-    where they differ by the device, a function that gets "phone" or "tablet", as for `info`, `pages` and `display`.
-    `base` is the configuration to start from.
+    """The reels, and what stands around them. Parts of a layout are nodes of layouts.py; where they differ by the device,
+    a function that gets "phone" or "tablet"."""
 
-    A machine whose reels are single cells has a `board`: the columns and rows that the player and the server see.
-    Uneven reels are `windows` in the box: left, top, width and height of each. A game whose class draws the lines has
-    no pictures of them. Without `has_layouts` the game brings its own ones. `info` is what the display of free rounds
-    has besides its texts, which stand below the reels or `info_at` a place for each device, and in a node if they have
-    an `info_tag`; a `display` takes the place of all that. A game that changes its reels in free rounds has
-    `reel_tags`: for the usual ones and for the lighter ones. Further `pages` follow the usual four. `bar` is the
-    control bar's file, or a node with it and more, or a function of the device. Games that become smaller between high
-    bars have a `scene_scale` above 1."""
+    reels: int = 5
+    rows: int = 3
+    lines: int | list = 20  # their number, or a list of them, each with its rows by the reels, from the top
+    _: KW_ONLY
+    # What the player and the server see as columns and rows, where the reels are single cells.
+    board: tuple | None = None
+    windows: list | None = None  # of uneven reels: left, top, width and height of each in the box
+    icon_size: tuple | None = None  # of a symbol, where it doesn't fill its cell
+    draws_lines: bool = False  # the game's class does, so there are no pictures of them
+    base: str = "slots_plain_configuration.plist"  # the configuration to start from
 
-    def __init__(
-        self,
-        reels=5,
-        rows=3,
-        lines=20,
-        box=(168, 130, 800, 400),
-        tablet=None,
-        behind=(),
-        front=(),
-        icon_size=None,
-        board=None,
-        windows=None,
-        base="slots_plain_configuration.plist",
-        draws_lines=False,
-        has_layouts=True,
-        bar="Layouts/game_control_bar.ccbi",
-        info=(),
-        info_at=None,
-        info_tag=None,
-        reel_tags=None,
-        display=None,
-        pages=(),
-        scene_scale=1,
-        tablet_size=(1024, 768),
-    ):
-        self.reels, self.rows, self.boxes, self.base = reels, rows, {"phone": box, "tablet": tablet or box}, base
-        self.behind, self.front, self.has_layouts, self.bar, self.reel_tags = behind, front, has_layouts, bar, reel_tags
-        self.info, self.info_at, self.info_tag, self.display = info, info_at or {}, info_tag, display
-        self.pages, self.scene_scale, self.tablet_size = pages, scene_scale, tablet_size
-        self.icon_size, self.board, self.windows = icon_size, board or (reels, rows), windows
-        self.is_usual = (reels, rows, lines) == (5, 3, 20)
-        self.lines = (
-            EVERY_GAME["Lines"]
-            if self.is_usual
-            else make_lines(*self.board, lines)
-            if isinstance(lines, int)
-            else lines
-        )
-        self.has_line_pictures = not draws_lines and not self.is_usual
+    # ---- Layouts
+
+    has_layouts: bool = True  # else the game brings its own ones
+    box: tuple = (168, 130, 800, 400)  # where the reels stand: left, bottom, width and height
+    tablet: tuple | None = None  # the same in a layout of its own for tablets, which is so large:
+    tablet_size: tuple = (1024, 768)
+    scene_scale: float = 1  # above 1 in games that become smaller between high bars
+    behind: Parts = ()  # the reels
+    front: Parts = ()  # of the reels
+    reel_tags: tuple | None = None  # of the usual reels and the lighter ones, which take turns in free rounds
+    bar: Node | str | Callable = "Layouts/game_control_bar.ccbi"
+    info: Parts = ()  # what the display of free rounds has besides its texts
+    info_at: dict = field(default_factory=dict)  # its place on each device, where it isn't below the reels
+    info_tag: int | None = None  # of the node that it is in
+    display: Node | Callable | None = None  # takes the place of all that
+    pages: Parts = ()  # after the usual four
+
+    def __post_init__(self):
+        self.boxes = {"phone": self.box, "tablet": self.tablet or self.box}
+        self.board = self.board or (self.reels, self.rows)
+        self.is_usual = (self.reels, self.rows, self.lines) == (5, 3, 20)
+        if self.is_usual:
+            self.lines = EVERY_GAME["Lines"]
+        elif isinstance(self.lines, int):
+            self.lines = make_lines(*self.board, self.lines)
+        self.has_line_pictures = not self.draws_lines and not self.is_usual
 
     def cell(self, device="phone"):
         _, _, width, height = self.boxes[device]

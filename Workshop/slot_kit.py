@@ -4,6 +4,8 @@ import json
 import math
 import os
 import re
+from collections.abc import Callable
+from dataclasses import KW_ONLY, dataclass, field
 
 from draw import at, headline, rounded, shape, star, symbol, text
 from draw_zavevir import gold, win_frame
@@ -15,94 +17,72 @@ FRAMES = 10  # of a moving symbol; the way back repeats the frames of the way th
 CELL = 160, 133  # of a reel of 160 × 400
 
 
+@dataclass(eq=False)
 class Game:
-    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Behind the reels is the
-    `scene`, and another one in free rounds if there is a `free_scene`. Further pictures of its sheet are in `extra`,
-    130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the whole name of the
-    frame, or the name of another frame that it repeats, or None for one that the game does without. `files` are texts
-    that go into the pack, by what follows the game's name, or by their names if these begin with the prefix or follow a
-    "/"; None for one that the game does without. `sounds` leads from the names that the game's code has to files that
-    there are. `sheets` are further names of the game's sheet, and `backgrounds` pictures of 1136 × 640 beside it.
-    `loading` are the pictures of a loading screen that is no layout, by their names, on a sheet of their own.
-    `more_sheets` are others, by what follows the game's name, or by their whole names after a "/"; their pictures may
-    be names of others, too; those that are `halved` come in half the size for screens of low density, and `sharp` ones,
-    which are shown enlarged, have two pixels for each point. `heightened` layouts end in "_wide" after these words, and
-    get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game that is
-    built in has no pack: its pictures and layouts lie among those of the program.
+    """What a description says of its game. A motif is a function that draws 130 × 130. A picture is (width, height,
+    draw), or the name of another one that it repeats, or None for one that the game does without."""
 
-    With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the
-    server and the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in
-    the server's entries, `weights` how often some symbols come, so that the game pays back about what it takes, and
-    `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless `names` has
-    another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with its
-    `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by
-    what follows the zone's name.
+    prefix: str  # before the names of its symbols on the server
+    title: str
+    colors: tuple  # light, middle and dark
+    own: list  # the motifs of its symbols, the best one first
+    _: KW_ONLY
+    letters: int = 4  # that follow its own symbols
+    wild: Callable
+    scatter: Callable | None = None
+    bonus: Callable | None = None
+    icon: Callable | None = None  # the lobby's motif, where it isn't the wild card's
+    rules: tuple = ()  # for the pay table: pairs of a symbol and what it does
+    note: str = ""  # below the prices of the symbols
 
-    `room` is what screens have to show of the scene, for a "phone" and a "tablet": the width and height around its
-    middle, when a screen is 640 points high. Where there is less, the scene becomes smaller."""
+    # ---- What is drawn
+
+    scene: Callable | None = None  # behind the reels: 1136 × 640; it gets the game
+    free_scene: Callable | None = None  # the same for free rounds, where it is another one
+    backgrounds: dict = field(default_factory=dict)  # further ones, which get nothing
+    extra: dict = field(default_factory=dict)  # motifs, by their names in the game's folder
+    pictures: dict = field(default_factory=dict)  # on the game's sheet, by their whole names
+    sheets: tuple = ()  # further names of that sheet
+    loading: dict | None = None  # the pictures of a loading screen that is no layout
+    # Further sheets, by what follows the game's name, or by their whole names after a "/". Some are `halved` for screens
+    # of low density, and `sharp` ones, which are shown enlarged, have two pixels for each point.
+    more_sheets: dict = field(default_factory=dict)
+    halved: tuple = ()
+    sharp: tuple = ()
+
+    # ---- What is written
+
+    machine: Machine | None = None  # with one, the kit also writes the configuration and what server and lobby know
+    settings: dict = field(default_factory=dict)  # further sections of the configuration
+    animations: dict = field(default_factory=dict)  # entries of "IconAnimationAssociation"
+    texts: dict = field(default_factory=dict)  # by their keys
+    # Texts for the pack, by what follows the game's name, or by their names if these begin with the prefix or follow a
+    # "/"; None for one that the game does without.
+    files: dict = field(default_factory=dict)
+    heightened: tuple = ()  # layouts that end in "_wide" after these words, and get one for screens that are less wide
+    sounds: dict = field(default_factory=dict)  # files that there are, by the names that the game's code has
+    # What screens have to show of the scene, for a "phone" and a "tablet": the width and height around its middle, when
+    # a screen is 640 points high. Where there is less, the scene becomes smaller.
+    room: dict = field(default_factory=dict)
+    is_built_in: bool = False  # its pictures and layouts lie among those of the program, not in a pack
+
+    # ---- What the server knows
+
+    server: dict = field(default_factory=dict)  # what differs in the entry of its slot machine
+    zone: dict = field(default_factory=dict)  # what differs in the lobby's entry
+    names: dict = field(default_factory=dict)  # symbols that aren't called by the prefix and "Icon1" and so on
+    weights: dict = field(default_factory=dict)  # how often some symbols come
+    bonus_game: str | None = None  # the zone whose bonus game it borrows
+    bonus_steps: list | dict | None = None  # of its own one; of several ones by what follows the zone's name
 
     reel = 160, 400  # of the machine; larger ones stretch it less where reels are higher
 
-    def __init__(
-        self,
-        prefix,
-        title,
-        colors,
-        own,
-        wild,
-        scatter=None,
-        bonus=None,
-        scene=None,
-        free_scene=None,
-        rules=(),
-        extra=None,
-        pictures=None,
-        files=None,
-        icon=None,
-        sounds=None,
-        sheets=(),
-        backgrounds=None,
-        loading=None,
-        more_sheets=None,
-        halved=(),
-        sharp=(),
-        heightened=(),
-        is_built_in=False,
-        machine=None,
-        settings=None,
-        server=None,
-        zone=None,
-        texts=None,
-        names=None,
-        animations=None,
-        bonus_game=None,
-        bonus_steps=None,
-        letters=4,
-        weights=None,
-        room=None,
-    ):
-        self.letters = letters
-        self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
-        self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
-        self.free_scene, self.icon = free_scene, icon or wild
-        self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
-        self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
-        self.loading, self.more_sheets, self.halved, self.sharp = loading, more_sheets or {}, halved, sharp
-        self.heightened = heightened
-        self.is_built_in, self.machine, self.settings, self.server, self.zone = (
-            is_built_in,
-            machine,
-            settings or {},
-            server or {},
-            zone or {},
-        )
-        self.texts, self.names, self.animations = texts or {}, names or {}, animations or {}
-        self.bonus_game, self.bonus_steps = bonus_game, bonus_steps
-        self.weights, self.room = weights or {}, room or {}
-        if free_scene:
-            self.backgrounds = {"free_scene": lambda: free_scene(self)} | self.backgrounds
-        if machine:
-            self.reel = round(machine.cell()[0]), round(machine.boxes["phone"][3])
+    def __post_init__(self):
+        self.icon = self.icon or self.wild
+        if self.free_scene:
+            self.backgrounds = {"free_scene": lambda: self.free_scene(self)} | self.backgrounds
+        if self.machine:
+            self.reel = round(self.machine.cell()[0]), round(self.machine.boxes["phone"][3])
 
     def item(self, name):
         """The server's name of a symbol."""
@@ -133,12 +113,11 @@ class Game:
 
 
 class BoardGame(Game):
-    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names.
-    The `note` below them tells what their numbers mean."""
+    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names."""
 
-    def __init__(self, prefix, title, colors, paying, icon, note="", **more):
+    def __init__(self, prefix, title, colors, paying, icon, **more):
         super().__init__(prefix, title, colors, [], wild=icon, scatter=icon, **more)
-        self.paying, self.note = paying, note
+        self.paying = paying
 
     def symbols(self):
         return {}

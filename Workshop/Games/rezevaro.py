@@ -832,5 +832,5 @@ GAME = EggGame(
             "bonus_choose_GameOver": "slots_reel_stop.wav",
         }.items()
     },
+    note="So many birds alike win so many times the prize on the sign.",
 )
-GAME.note = "So many birds alike win so many times the prize on the sign."
