@@ -561,7 +561,7 @@ def tell_server(zone, game):
         machine = with_nulls(machine, {"Symbols": {name: {"Weight": weight} for name, weight in game.weights.items()}})
     entries = {
         f"SlotMachines/{zone}": machine,
-        f"Zones/{zone}": with_nulls({"ZoneData": {"DisplayName": game.title}}, game.zone),
+        f"Zones/{zone}": with_nulls({"ZoneData": {"DisplayName": game.title}}, game.lobby),
     }
     if game.bonus_steps:
         bonus_games = game.bonus_steps if isinstance(game.bonus_steps, dict) else {"": game.bonus_steps}

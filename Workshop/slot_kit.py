@@ -69,7 +69,7 @@ class Game:
     # ---- What the server knows
 
     server: dict = field(default_factory=dict)  # what differs in the entry of its slot machine
-    zone: dict = field(default_factory=dict)  # what differs in the lobby's entry
+    lobby: dict = field(default_factory=dict)  # what differs in the entry that the lobby shows
     names: dict = field(default_factory=dict)  # symbols that aren't called by the prefix and "Icon1" and so on
     weights: dict = field(default_factory=dict)  # how often some symbols come
     bonus_game: str | None = None  # the zone whose bonus game it borrows
@@ -344,17 +344,19 @@ def label(words, size, place, color="255 255 255", more=""):
 {more}"""
 
 
+def server_lines(zone):
+    """Those of the zone's slot machine on the server, or of what that is based on."""
+    with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
+        machine = json.load(file)
+    return machine["Lines"] if "Lines" in machine else server_lines(machine.get("Base", "every_game"))
+
+
 def lines_of(zone, game):
     """Each with its rows by the reels, from the top; none without reels, or where the lines lead over reels of one
     cell."""
-    if not game.symbols() or game.machine:
-        return game.machine.lines if game.machine and game.machine.reels <= 6 else []
-    with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
-        machine = json.load(file)
-    while "Lines" not in machine:
-        with open(f"{CONTENT}/Server/SlotMachines/{machine.get('Base', 'every_game')}.json") as file:
-            machine = json.load(file)
-    return machine["Lines"]
+    if game.machine:
+        return game.machine.lines if game.machine.reels <= 6 else []
+    return server_lines(zone) if game.symbols() else []
 
 
 def lines_board(lines):

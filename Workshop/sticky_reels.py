@@ -123,14 +123,14 @@ class StickyReelsGame(ClassicGame):
         "WinPopups": {"Mega": 2427, "Fade": 0.5},
     }
 
-    def __init__(self, zone, prefix, title, colors, own, /, look, reels, settings=None, folder=None, **more):
+    def __init__(self, prefix, title, colors, own, *, zone, look, reels, settings=None, folder=None, **more):
         lines = {"Lines": {"PictureFormat": f"{folder or zone}/line/%02d.png"}}  # drawn below
         super().__init__(
-            zone,
             prefix,
             title,
             colors,
             own,
+            zone=zone,
             letters=9 - len(own),
             reel=(160, 460),
             is_best_first=True,

@@ -831,7 +831,7 @@ GAME = BoardGame(
             "EpicWin": None,
         },
     },
-    zone={"ZoneData": {"EpicWinMult": None, "EpicWinMin": None}},
+    lobby={"ZoneData": {"EpicWinMult": None, "EpicWinMin": None}},
     settings={
         "Game": {
             "InterfaceFileName": f"{ZONE}_{{device.type}}.ccbi",

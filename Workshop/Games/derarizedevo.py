@@ -684,7 +684,7 @@ GAME = BoardGame(
             "Collection": {"Items": {"WinningsCount": {"Count": 15}}, "Share": 1, "Multipliers": {"10": 1}},
         },
     },
-    zone={
+    lobby={
         "ZoneData": {
             "ExclusionSymbols": [PREFIX + name for name in EXCLUDED],
             "MultiplierLevelIndexes": [level for level, _ in EXCLUDED.values()],

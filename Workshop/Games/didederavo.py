@@ -320,11 +320,11 @@ STEPS = [
 RULES = ("Icon8", "Dragon"), ("Icon7", "Tiger"), ("Icon6", "Wolf"), ("Icon5", "Helmet ")
 OWN = animals.red_dragon, animals.tiger, animals.wolf, helmet
 GAME = Samurai(
-    ZONE,
     "DidedeRavo",
     "Samurai Hearts",
     COLORS,
     list(OWN),
+    zone=ZONE,
     wild=people.samurai,
     scatter=east.lantern,
     bonus=east.fan,

@@ -421,11 +421,11 @@ def bubble():
 
 COLORS = "#fff1a8", "#e0a01a", "#6b3a04"
 GAME = StickyReelsGame(
-    "diziravazur",
     "Diziravazur",
     "Beer Festival",
     COLORS,
     [musician, barrel, flag, sausage, pretzel, mug, chicken, heart, hat],
+    zone="diziravazur",
     icon_size=(170, 170),
     cell=(138, 130),
     sign_lines=("Beer", "Festival"),

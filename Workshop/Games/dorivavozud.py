@@ -1079,7 +1079,7 @@ GAME = BoardGame(
             },
         },
     },
-    zone={"ZoneData": {"CrossRoundPercentageFromTotalBet": 10}},
+    lobby={"ZoneData": {"CrossRoundPercentageFromTotalBet": 10}},
     server={
         "PayTable": [{"Item": "CrossRound", "Name": color, "Count": 5} for color in TOYS],
         "Features": {

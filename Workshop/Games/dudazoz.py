@@ -343,11 +343,11 @@ def torch():
 
 COLORS = "#ffd9a0", "#b0442a", "#3d1208"
 GAME = StickyReelsGame(
-    "dudazoz",
     "DodiVivazov",
     "Hero of Sparta",
     COLORS,
     [zeus, poseidon, warrior, woman],
+    zone="dudazoz",
     icon_size=(142, 131),
     cell=(138, 131),
     sign_lines=("Hero of", "Sparta"),

@@ -648,7 +648,7 @@ GAME = Game(
         f"{ZONE}_{name}.wav": "slots_win.wav"
         for name in ("Clover", "Pot", "Horseshoe", "Hat", "Ace", "King", "Queen", "Jack", "WildCard")
     },
-    zone={
+    lobby={
         "ZoneId": 113,
         "MinRank": "7",
         "ZoneData": {

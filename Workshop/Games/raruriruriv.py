@@ -681,11 +681,11 @@ SUMMARY_PATHS = {
 }
 
 GAME = ClassicGame(
-    ZONE,
     PREFIX,
     "Disco Night",
     COLORS,
     [king_of_disco, farrah, pam, reynold],
+    zone=ZONE,
     icon_size=(148, 126),
     cell=(148, 126),
     letters=5,

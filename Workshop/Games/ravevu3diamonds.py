@@ -134,7 +134,6 @@ def garland(lit):
 
 ZONE = "ravevu3diamonds"
 GAME = Sevens(
-    ZONE,
     "DiamondsJackpot",
     "Triple Diamonds",
     ("#ffc2dc", "#b3125c", "#3d0224"),
@@ -147,6 +146,7 @@ GAME = Sevens(
         lambda: bars(2, "barGreen", "#5cd07a", "#0c6a32"),
         lambda: bars(1, "barBlue", "#5aa8ff", "#123f9c"),
     ],
+    zone=ZONE,
     wild=lambda: gem(*BLUE),
     scatter=lambda: gem(*VIOLET),
     jackpot=diamonds,

@@ -164,7 +164,6 @@ end
 
 ZONE = "ravevu3fire"
 GAME = Sevens(
-    ZONE,
     "ravevu3Fire",
     "Triple Fire",
     ("#ffb36b", "#c01a1a", "#3d0206"),
@@ -177,6 +176,7 @@ GAME = Sevens(
         draw.lemon,
         draw.cherries,
     ],
+    zone=ZONE,
     wild=flame,
     scatter=flame,
     jackpot=treasure,

@@ -351,11 +351,11 @@ FILMS = {
     "Bonus": "iconBonus",
 }
 GAME = ClassicGame(
-    ZONE,
     "RazadArOvez",
     "Haunted Manor",
     COLORS,
     [people.vampire, people.witch, spooky.skeleton, spooky.invisible_man, treasures.ghost],
+    zone=ZONE,
     wild=treasures.pumpkin,
     scatter=animals.bat,
     bonus=manor,

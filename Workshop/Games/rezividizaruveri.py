@@ -995,7 +995,7 @@ GAME = BoardGame(
         },
         "InFreeRounds": {"Features": {"Cards": {"Pointers": 6}}},
     },
-    zone={"ZoneData": {"GameBetMultiplier": 1, "EpicWinMult": None, "EpicWinMin": None}},
+    lobby={"ZoneData": {"GameBetMultiplier": 1, "EpicWinMult": None, "EpicWinMin": None}},
     settings={
         "Game": {
             "InterfaceFileName": f"{ZONE}_{{device.type}}.ccbi",

@@ -354,7 +354,7 @@ GAME = HeroGame(
             }
         },
     },
-    zone={"ZoneData": {"MotivationalMultiplier": 8}},
+    lobby={"ZoneData": {"MotivationalMultiplier": 8}},
     rules=(
         (
             "WildCard1",

@@ -608,7 +608,6 @@ def control_bar(device):
 
 
 GAME = ClassicGame(
-    ZONE,
     "Vozovarev",
     "Eternal Nile",
     COLORS,
@@ -624,6 +623,7 @@ GAME = ClassicGame(
         infinity,
         cartouche,
     ],
+    zone=ZONE,
     icon_size=(166, 212),
     cell=(150, 140),
     letters=0,
@@ -697,7 +697,7 @@ GAME = ClassicGame(
             "CountedSymbols": {"Symbol": "Icon2", "Needed": 5, "Rounds": 2},
         },
     },
-    zone={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
+    lobby={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
     bonus_steps=picks([5, 6, 7], [5, 10, 15, 20, 25, 30, 40, 50, 75, 100], more_picks=[1, 2]),
     files={
         "bonus.ccbi": BONUS_LAYOUT,

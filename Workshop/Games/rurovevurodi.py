@@ -580,11 +580,11 @@ SOUNDS = {
     "BonusSummarySnd": "Gift_Level_Up",
 }
 GAME = ClassicGame(
-    ZONE,
     "RuroveVurodi",
     "Sharpshooter Belle",
     COLORS,
     [people.cowgirl, people.sheriff, redhead, black_girl, teller],
+    zone=ZONE,
     wild=revolver,
     scatter=wanted,
     bonus=treasures.money_bag,

@@ -655,11 +655,11 @@ EFFECTS = {
     "bonus_win_Mega": "Gift_Level_Up.wav",
 }
 GAME = ClassicGame(
-    ZONE,
     "RuzeruZuza",
     "Golden Dive",
     COLORS,
     [diver, people.mermaid, treasures.chest, submarine, goldfish],
+    zone=ZONE,
     icon_size=(126, 126),
     cell=(126, 120),
     lines="line/%02d.png",

@@ -688,11 +688,11 @@ PLAYS = {
     for name, (_, _, width) in FILMS.items()
 }
 GAME = ClassicGame(
-    ZONE,
     "VareVidov",
     "City of Style",
     COLORS,
     [star_guest, bodyguard, lawyer, tycoon, founder],
+    zone=ZONE,
     folder="",
     icon_size=(164, 155),
     cell=(150, 142),

@@ -534,11 +534,11 @@ ITEMS = {
 MUSIC = f"{ZONE}_music_Bonus_Music.mp3"
 
 GAME = ClassicGame(
-    ZONE,
     "VozevuvAzudo",
     "Open Sesame",
     COLORS,
     [ali_baba, young_woman, sultan, vizier, merchant_woman],
+    zone=ZONE,
     icon_size=(165, 154),
     cell=(165, 154),
     letters=5,
@@ -638,7 +638,7 @@ GAME = ClassicGame(
             "Chained": {"Kind": "WildReels", "In": "FreeRounds", "Reels": [2], "Rows": [1]},
         },
     },
-    zone={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
+    lobby={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
     bonus_steps=steps(),
     files={
         "bonus_transition_controller.ccbi": PLACES,

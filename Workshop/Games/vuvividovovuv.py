@@ -555,11 +555,11 @@ SOUNDS = {
 } | {f"icon{i}": "DB_winning_line" for i in range(5, 10)}
 
 GAME = ClassicGame(
-    ZONE,
     "VuvividovOvuv",
     "Professor's Lab",
     COLORS,
     [spooky.professor, spooky.nurse, spooky.monster, spooky.monster_bride, spooky.skeleton],
+    zone=ZONE,
     wild=spooky.thunderbolt,
     scatter=spooky.plasma_ball,
     bonus=treasures.green_potion,

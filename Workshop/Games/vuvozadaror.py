@@ -669,11 +669,11 @@ SOUNDS = {
     "bonus_finalWin": "coins.wav",
 }
 GAME = ClassicGame(
-    ZONE,
     "VuvozadAror",
     "Cinderella's Ball",
     COLORS,
     [people.princess, prince, people.queen, sisters, people.knight],
+    zone=ZONE,
     wild=treasures.wand,
     scatter=travel.carriage,
     bonus=slipper,

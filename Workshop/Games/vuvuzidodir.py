@@ -693,11 +693,11 @@ def rum():
 
 
 GAME = PirateGame(
-    ZONE,
     "VuvuzidOdir",
     "Powder and Doubloons",
     COLORS,
     [people.pirate, people.pirate_lady, animals.parrot, treasures.chest, rum],
+    zone=ZONE,
     icon_size=(166, 174),
     cell=CELL,
     letters=5,

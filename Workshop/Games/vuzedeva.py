@@ -824,7 +824,7 @@ GAME = Game(
             " take the crown."
         ),
     },
-    zone={"ZoneId": 109, "MinRank": "7", "ZoneData": {"OrderId": 9, "MaxTotalCost": 5000}},
+    lobby={"ZoneId": 109, "MinRank": "7", "ZoneData": {"OrderId": 9, "MaxTotalCost": 5000}},
     bonus_steps=levels([10, 15, 20, 30], [15, 25, 40], [25, 40, 60], [40, 60, 100], [80, 150, 300]),
     server={
         "Symbols": called(

@@ -1,11 +1,12 @@
 """Wonderland."""
 import math
 
-from classic_kit import ClassicGame, film, heard, lines_of, repeated, spread, there_and_back
+from classic_kit import ClassicGame, film, heard, repeated, spread, there_and_back
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Replaced
 from motifs import around, circle, curve, on_circle, shine
 from sheets import gradients
+from slot_kit import server_lines
 
 INK = "#2a1030"
 
@@ -1163,7 +1164,7 @@ LINES = (  # their middles, from the top of a tablet's layout, and their sizes, 
 def line_pictures():
     """The second and the third line show the first one's."""
     found = {}
-    for number, (rows, (middle, size)) in enumerate(zip(lines_of("wonderland"), LINES), 1):
+    for number, (rows, (middle, size)) in enumerate(zip(server_lines("wonderland"), LINES), 1):
         if number not in (2, 3):
             found[f"wonderland/lines/{number:02}.png"] = (
                 size[0] // 2,
@@ -1259,11 +1260,11 @@ def croquet():
 SUITS = "hearts", "spades", "clubs", "diamonds"
 VIVID = "#6a3af0"  # of the black ones when they fly
 GAME = ClassicGame(
-    "wonderland",
     "Wonderland",
     "Wonderland",
     COLORS,
     [alice, hatter, caterpillar, rabbit, twins],
+    zone="wonderland",
     icon_size=(149, 149),
     cell=(147, 147),
     letters=5,
@@ -1372,7 +1373,9 @@ GAME = ClassicGame(
         "Game": {
             "InterfaceFileName": "wonderland_{device.type}.ccbi",
             "Line drawer": Replaced({"amount of lines": 25}),
-            "Line coordinates": [[(reel, 2 - row) for reel, row in enumerate(line)] for line in lines_of("wonderland")],
+            "Line coordinates": [
+                [(reel, 2 - row) for reel, row in enumerate(line)] for line in server_lines("wonderland")
+            ],
         },
         "Bonus": {
             "InterfaceFileName": "wonderland_bonus_{device.aspectRatio}.ccbi",

@@ -439,11 +439,11 @@ PAYS = (
     ("Leprechaun", 14, 65, 2625),
 )
 GAME = ClassicGame(
-    ZONE,
     "ZaderaveziVaza",
     "Rainbow's End",
     COLORS,
     [people.leprechaun, people.detective, lass, treasures.pot_of_gold, pipe, treasures.clover, treasures.horseshoe],
+    zone=ZONE,
     icon_size=(263, 197),
     cell=(183, 165),
     letters=0,

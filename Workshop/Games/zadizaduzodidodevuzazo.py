@@ -956,7 +956,7 @@ GAME = Game(
             },
         },
     },
-    zone={"ZoneData": {"ShiftingWildSymbolsReelLocations": [2]}},
+    lobby={"ZoneData": {"ShiftingWildSymbolsReelLocations": [2]}},
     bonus_steps=STEPS,
     files={
         "hand.ccbi": hand(),

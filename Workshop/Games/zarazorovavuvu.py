@@ -375,11 +375,11 @@ ICONS = {
     "Icon-8": "Cop",
 }
 GAME = MobGame(
-    ZONE,
     "RovovUdoziz",
     "Swing Town",
     COLORS,
     [boss, young_gangster, blonde, bald_gangster, cop],
+    zone=ZONE,
     icon_size=(166, 153),
     cell=(166, 153),
     letters=5,

@@ -593,11 +593,11 @@ SOUNDS = {
 }
 
 GAME = ClassicGame(
-    ZONE,
     "ZariDedev",
     "Cat Walk",
     COLORS,
     [lambda color=color: cat(color) for color in ("orange", "white", "blue", "pink", "grey")],
+    zone=ZONE,
     icon_size=(165, 152),
     cell=(165, 152),
     letters=5,
@@ -672,7 +672,7 @@ GAME = ClassicGame(
             "Runs": {"Kind": "ExpandingWilds", "Reels": "Winning"},
         },
     },
-    zone={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
+    lobby={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
     bonus_steps=levels(
         [5, 10, 15, 20, 25], [10, 20, 30, 50], [20, 40, 60, 100], [50, 100, 150, 250], [100, 200, 300, 500]
     ),

@@ -969,7 +969,7 @@ GAME = Derby(
             },
         },
     },
-    zone={
+    lobby={
         "ZoneData": {
             "DisplayName": "Derby Day",
             "ReelIndicatorsProgressionMaxAmount": LENGTH,

@@ -733,13 +733,6 @@ LOADING = layout(
 # ---- The game
 
 
-class Beach(ClassicGame):
-    """The dancers have their own films."""
-
-    def moving(self):
-        return []
-
-
 FILM = {
     "WildCard": ("animation/WildCard/%02d.png", 1, 40, 195),
     "Bonus": ("animation/Bonus/%02d.png", 1, 40, 166),
@@ -753,12 +746,12 @@ SOUNDS = {
 }
 
 
-GAME = Beach(
-    ZONE,
+GAME = ClassicGame(
     "ZuraraDevorUdeve",
     "Aloha Limbo",
     COLORS,
     [hawaii_girl, hawaii_dude, blonde_girl, blonde_dude, ukulele, coconut],
+    zone=ZONE,
     wild=tiki,
     scatter=hibiscus,
     bonus=limbo,

@@ -756,11 +756,11 @@ SOUNDS = {
 }
 PAY_RULES = {"Icon6": "Baby", "Icon7": "Son", "Icon8": "Daugther", "Icon9": "Grandfather", "Icon10": "Grandmother"}
 GAME = ClassicGame(
-    ZONE,
     "ZuveVuva",
     "Family Gold",
     COLORS,
     [grandmother, grandfather, daughter, son, baby],
+    zone=ZONE,
     icon_size=(152, 152),
     cell=(150, 148),
     letters=5,

@@ -161,7 +161,7 @@ GAME = Game(
     sounds=hints_sounds(ZONE, "Panda")
     | {f"{ZONE}_win_Multiplier.wav": "QZ_congrats.wav", "zuvude_sfx_MainGame_Anticipation.wav": "SB_electric.wav"},
     texts=hints_texts(ZONE, "Welcome to the garden!", HINTS, CHEERS),
-    zone={"ZoneId": 104, "MinRank": "6", "ZoneData": {"OrderId": 6, "Jackpots": ["golden"]}},
+    lobby={"ZoneId": 104, "MinRank": "6", "ZoneData": {"OrderId": 6, "Jackpots": ["golden"]}},
     weights={"WildCard": 1.35},
     server={
         "Symbols": called(pay_rules("Tiger", "Goldfish", "Teapot", "Lotus Flower", "Fan")),
