@@ -186,7 +186,6 @@ GAME = PlainGame(
     scatter=siren,
     bonus=safe,
     scene=street,
-    icon=robber,
     weights={"WildCard": 3.1},
     bonus_game="zozuzuviv_bonus",
     lobby={"ZoneId": 131, "ZoneData": {"OrderId": 31, "IsNew": True}},

@@ -329,11 +329,9 @@ GAME = Samurai(
     scatter=east.lantern,
     bonus=east.fan,
     scene=garden,
-    icon=people.samurai,
     backgrounds={"stage": stage},
     icon_size=(153, 153),
     cell=(153, 153),
-    letters=4,
     lines="lines/%02d.png",
     films={
         "Icon6": ("icon6/%02d.png", 1, 60),

@@ -357,7 +357,6 @@ GAME = Game(
     wild=animals.rhino,
     scatter=animals.elephant,
     scene=savanna,
-    icon=animals.rhino,
     machine=MACHINE,
     room={"tablet": (895, 670)},
     names={"WildCard": "RivovUrozevurWild"},

@@ -244,9 +244,6 @@ DISPLAY = layout(
 PRAISE = ("Super!", "Heroic!", "Mighty!", "Amazing!", "Unbeatable!")
 
 MACHINE = Machine(
-    reels=5,
-    rows=3,
-    lines=20,
     draws_lines=True,
     display=include(f"{ZONE}_display.ccbi"),
     behind=[

@@ -597,9 +597,6 @@ def ballroom(game):
 
 
 MACHINE = Machine(
-    reels=5,
-    rows=3,
-    lines=20,
     box=(208, 126, 720, 348),
     draws_lines=True,
     display=include(f"{ZONE}_display.ccbi"),

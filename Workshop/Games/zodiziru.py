@@ -690,7 +690,6 @@ GAME = WitchGame(
     scatter=treasures.pumpkin,
     bonus=both_bags,
     scene=haunted,
-    icon=people.witch,
     room={"phone": (1124, 640)},
     machine=Machine(
         box=PHONE,

@@ -604,7 +604,6 @@ GAME = Game(
     wild=capitol,
     scatter=upside_down,
     bonus=telephone,
-    icon=capitol,
     scene=mall,
     backgrounds={"hill": hill},
     machine=CapitalMachine(

@@ -758,7 +758,6 @@ GAME = ClassicGame(
     scene=scenery.beach,
     icon=hawaii_girl,
     backgrounds={"party": party},
-    letters=4,
     icon_size=(160, 151),
     cell=(159, 151),
     lines="line/%02d.png",
