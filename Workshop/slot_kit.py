@@ -9,9 +9,11 @@ from dataclasses import KW_ONLY, dataclass, field
 
 from draw import at, headline, rounded, shape, star, symbol, text
 from draw_zavevir import gold, win_frame
-from game_files import EVERY_GAME, Machine, described, forget_old_files, tell_server
+from game_files import EVERY_GAME, Machine, described, forget_old_files, property_list, tell_server
+from layouts import CREAM, include, label, layout, page, sprite
+from layouts import title as title_label
 from motifs import around, sunbeams
-from sheets import CONTENT, DRAWN, gradients, more_sheet, pack_sheet, render, shrink, tag
+from sheets import CONTENT, DRAWN, files_of, gradients, more_sheet, pack_sheet, render, shrink
 
 FRAMES = 10  # of a moving symbol; the way back repeats the frames of the way there
 CELL = 160, 133  # of a reel of 160 × 400
@@ -309,41 +311,6 @@ def pictures(zone, game):
     return {name: picture for name, picture in drawn.items() if picture} | repeated
 
 
-DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>
-<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
-<plist version="1.0">
-<dict>
-{sheets}</dict>
-</plist>
-"""
-
-
-LOOKUP = """<?xml version="1.0" encoding="UTF-8"?>
-<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
-<plist version="1.0">
-<dict>
-	<key>filenames</key>
-	<dict>
-{names}	</dict>
-</dict>
-</plist>
-"""
-
-
-def label(words, size, place, color="255 255 255", more=""):
-    font = "LobsterTwo-BoldItalic" if size > 40 else "LeagueSpartan-ExtraBold"
-    return f"""    Label
-      text {words}
-      font Fonts/{font}.otf
-      fontSize {size}
-      fillColor {color}
-      strokeSize 2
-      strokeColor 42 10 82
-      anchor 0.5 0.5
-      position {place}
-{more}"""
-
-
 def server_lines(zone):
     """Those of the zone's slot machine on the server, or of what that is based on."""
     with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
@@ -396,47 +363,45 @@ def pay_table(zone, game):
     """Up to three pages after the background and the buttons, which all games share: the prices of symbols, the rules,
     and the lines. They are as wide as tablets show."""
 
-    def sprite(name, place, scale=1):
+    def symbol_at(name, place, size=1):
         frame = f"{zone}/{game.item(name)}.png"
         picture = game.pictures.get(frame, (130, 130))
         height = (game.pictures[picture] if isinstance(picture, str) else picture)[1]
-        sized = "" if scale * 130 == height else f"      scale {scale * 130 / height:.2f}\n"
-        return f"    Sprite\n      frame {frame}\n      position {place}\n{sized}"
+        return sprite(frame, place, scale=None if size * 130 == height else f"{size * 130 / height:.2f}")
 
-    body = f"# What the symbols of {game.title} pay; written by draw_games.py.\nNode\n  size 1136 640\n"
-    body += (
-        "  Layout\n    file Layouts/Games/pay_table_background.ccbi\n  Layout\n    file"
-        " Layouts/Games/pay_table_buttons.ccbi\n"
-    )
-    if game.regular():
-        body += "  Node\n    size 1136 640\n" + label("Pay table", 44, "568 568", "255 216 74")
-    columns, size, apart = (4, 0.77, 140) if len(game.regular()) > 6 else (3, 1, 165)
-    for index, name in enumerate(game.regular()):
-        x, y = 216 + index % columns * 820 // columns, 470 - index // columns * apart
-        body += sprite(name, f"{x} {y}", size) + label(
-            f'${{"item": "{game.item(name)}"}}', round(25 * size), f"{x + 128 * size:.0f} {y}", "255 236 150"
-        )
-    if game.note:
-        body += label(game.note, 22, "568 150", more="      dimensions 620 0\n      align center\n")
-    body += "  Node\n    size 1136 640\n" + label(game.title, 44, "568 568", "255 216 74")
+    def heading(words):
+        return title_label(words, (568, 568), 44, stroke=2)
+
+    prices, rules = game.regular(), []
+    pages = []
+    if prices:
+        columns, size, apart = (4, 0.77, 140) if len(prices) > 6 else (3, 1, 165)
+        priced = []
+        for index, name in enumerate(prices):
+            x, y = 216 + index % columns * 820 // columns, 470 - index // columns * apart
+            price = f'${{"item": "{game.item(name)}"}}'
+            priced += [symbol_at(name, (x, y), size), label(price, round(25 * size), (round(x + 128 * size), y), CREAM)]
+        pages.append(page(heading("Pay table"), *priced, game.note and label(game.note, 22, (568, 150), width=620)))
     size, apart = (1, 135) if len(game.rules) < 4 else (0.75, 101)
     for index, (name, words) in enumerate(game.rules):
         y = 460 - index * apart
-        body += sprite(name, f"250 {y}", size) + label(
-            words, 23, f"650 {y}", more="      dimensions 600 0\n      align left\n"
-        )
+        rules += [symbol_at(name, (250, y), size), label(words, 23, (650, y), width=600, align="left")]
+    pages.append(page(heading(game.title), *rules))
     if lines := lines_of(zone, game):
-        frame = (
-            "Pictures/usual_lines.png"
-            if lines == EVERY_GAME["Lines"]
-            else f"{'Pictures/' if game.is_built_in else ''}{zone}_lines.png"
-        )
-        body += (
-            "  Node\n    size 1136 640\n"
-            + label("Lines", 44, "568 568", "255 216 74")
-            + f"    Sprite\n      frame {frame}\n      position 568 325\n"
-        )
-    return body + "end\n"
+        is_usual = lines == EVERY_GAME["Lines"]
+        name = "Pictures/usual_lines.png" if is_usual else f"{folder_of(game)}{zone}_lines.png"
+        pages.append(page(heading("Lines"), sprite(name, (568, 325))))
+    return layout(
+        f"What the symbols of {game.title} pay.",
+        include("Layouts/Games/pay_table_background.ccbi"),
+        include("Layouts/Games/pay_table_buttons.ccbi"),
+        *pages,
+    )
+
+
+def folder_of(game):
+    """Before the names of the pictures beside its sheet."""
+    return "Pictures/" if game.is_built_in else ""
 
 
 def preload(zone, game):
@@ -448,7 +413,7 @@ Node
   timeline Default Timeline
     duration 1
   Sprite
-    frame {"Pictures/" if game.is_built_in else ""}{zone}_scene.png
+    frame {folder_of(game)}{zone}_scene.png
     position 568 320
     scale 1.25
   Label
@@ -525,18 +490,12 @@ def draw_pack(zone, game):
     if (lines := lines_of(zone, game)) not in ([], EVERY_GAME["Lines"]):
         render(*lines_board(lines), f"{pack}/{zone}_lines.png")
         shrink(f"{pack}/{zone}_lines.png")
-    sheets = "".join(tag(name, dict.fromkeys(files, "")) for name in (zone, *game.sheets))
-    more = game.more_sheets | ({"loading": game.loading} if game.loading else {})
-    sheets += "".join(
-        more_sheet(
-            f"{pack}/{name[1:] if name[0] == '/' else f'{zone}_{name}'}",
-            drawn,
-            name in game.halved,
-            1 + (name in game.sharp),
-        )
-        for name, drawn in more.items()
-    )
-    write_texts(zone, game, {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets)})
+    descriptor = dict.fromkeys((zone, *game.sheets), files_of(files))
+    for name, drawn in (game.more_sheets | ({"loading": game.loading} if game.loading else {})).items():
+        whole_name = name[1:] if name[0] == "/" else f"{zone}_{name}"
+        pixels = 2 if name in game.sharp else 1
+        descriptor[whole_name] = more_sheet(f"{pack}/{whole_name}", drawn, name in game.halved, pixels)
+    write_texts(zone, game, {"atlas_descriptor.plist": property_list(descriptor)})
 
 
 def write_texts(zone, game, written=None):
@@ -546,10 +505,8 @@ def write_texts(zone, game, written=None):
     if not game.loading:
         written["Preload.ccbi"] = preload(zone, game)
     if game.sounds:
-        names = "".join(
-            f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items())
-        )
-        written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)
+        names = {"filenames": dict(sorted(game.sounds.items()))}
+        written["audio_filename_lookup_android.plist"] = property_list(names)
     if game.machine or game.settings:
         written |= described(zone, game)
     if game.machine:
