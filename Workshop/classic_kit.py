@@ -2,10 +2,10 @@
 from dataclasses import dataclass, field
 
 from draw import at, rounded, text
-from game_files import ByDevice, Replaced, merged
+from game_files import ByDevice, Replaced, merged, server_lines
 from motifs import around, circle, sunbeams
 from sheets import gradients
-from slot_kit import LETTERS, LINE_COLORS, Game, blurred, darker, letter, server_lines, white, win_line
+from slot_kit import LETTERS, LINE_COLORS, Game, blurred, darker, letter, white, win_line
 
 STEPS = 6  # drawings of a movement
 FILMS = {}  # the first number and the count of the frames that have been drawn, by their form

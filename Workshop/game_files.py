@@ -135,6 +135,13 @@ with open(f"{SERVER}/SlotMachines/every_game.json") as _file:
     EVERY_GAME = json.load(_file)
 
 
+def server_lines(zone):
+    """Those of the zone's slot machine on the server, or of what that is based on."""
+    with open(f"{SERVER}/SlotMachines/{zone}.json") as file:
+        machine = json.load(file)
+    return machine["Lines"] if "Lines" in machine else server_lines(machine.get("Base", "every_game"))
+
+
 def make_lines(reels, rows, count):
     """For games whose lines nobody has laid down: straight ones from the middle row on, then those that bend least.
     Each is the rows by the reels, from the top."""
@@ -290,22 +297,17 @@ class Machine:
         }
 
     def layout(self, zone, game, device, size):
+        def here(part):
+            return part(device) if callable(part) else part
+
+        width, height = self.boxes[device][2:]
+        reels = {"at": middle_of(self.boxes[device])}
+        usual_width, usual_height = self.boxes["phone"][2:]
+        if (width, height) != (usual_width, usual_height):
+            reels["scale"] = width / usual_width, height / usual_height
         scene = {"at": (size[0] / 2, size[1] / 2), "scale": 1.25 * self.scene_scale * size[1] / 640}
-        _, bottom, width, height = self.boxes[device]
-        middle, scenery = middle_of(self.boxes[device]), [
-            nodes(device) if callable(nodes) else nodes for nodes in (self.behind, self.front, self.info, self.pages)
-        ]
-        scale = tuple(a / b for a, b in zip((width, height), self.boxes["phone"][2:]))
-        stretch = {} if scale == (1, 1) else {"scale": scale}
-        x, y = self.info_at.get(device, (middle[0], bottom - 16))
-        usual, free = self.reel_tags or (None, None)
-        info = [
-            plate((380, 32), (x, y)),
-            label(None, 21, (x - 60, y), "#ffec96", tag=1),
-            label(None, 22, (x + 138, y), "#ff7878", tag=2),
-            *scenery[2],
-        ]
-        bar = self.bar(device) if callable(self.bar) else self.bar
+        usual_tag, free_tag = self.reel_tags or (None, None)
+        bar = here(self.bar)
         return layout(
             (
                 f"The machine of {game.title}. Its pages are the scene with the reels, the"
@@ -314,18 +316,29 @@ class Machine:
             page(
                 sprite(f"{zone}_scene.png", **scene),
                 game.free_scene and include(f"{zone}_free_scene.ccbi", tag=FREE_SCENE_TAG, **scene),
-                *scenery[0],
-                sprite(f"{zone}/reels.png", at=middle, tag=usual, **stretch),
-                free and sprite(f"{zone}/reels_free.png", at=middle, tag=free, visible=False, **stretch),
+                *here(self.behind),
+                sprite(f"{zone}/reels.png", tag=usual_tag, **reels),
+                free_tag and sprite(f"{zone}/reels_free.png", tag=free_tag, visible=False, **reels),
                 size=size,
             ),
             bar if isinstance(bar, Node) else include(bar),
-            (self.display(device) if callable(self.display) else self.display)
-            or page(*([node(*info, tag=self.info_tag)] if self.info_tag else info), size=size),
-            page(sprite(f"{zone}/machine.png", at=middle, **stretch), *scenery[1], size=size),
-            *scenery[3],
+            here(self.display) or page(*self.rounds_left(device, here(self.info)), size=size),
+            page(sprite(f"{zone}/machine.png", **reels), *here(self.front), size=size),
+            *here(self.pages),
             size=size,
         )
+
+    def rounds_left(self, device, more):
+        """The display of free rounds."""
+        left, bottom, width, _ = self.boxes[device]
+        x, y = self.info_at.get(device, (left + width / 2, bottom - 16))
+        parts = [
+            plate((380, 32), (x, y)),
+            label(None, 21, (x - 60, y), "#ffec96", tag=1),
+            label(None, 22, (x + 138, y), "#ff7878", tag=2),
+            *more,
+        ]
+        return [node(*parts, tag=self.info_tag)] if self.info_tag else parts
 
     # ---- The server
 

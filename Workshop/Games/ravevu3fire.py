@@ -4,7 +4,7 @@ import draw
 from draw import at, rounded, shape, symbol, text
 from sevens_kit import Sevens, bars, emblem, seven
 from sheets import gradients
-from slot_kit import title
+from slot_kit import name_on_sign
 
 TONGUES = "M65,4 Q74,34 98,48 Q128,72 112,104 Q100,128 65,128 Q30,128 18,104 Q4,72 32,50 Q34,68 46,72 Q40,32 65,4 Z"
 
@@ -206,5 +206,5 @@ GAME.pictures[f"{ZONE}/emblem.png"] = 180, 190, lambda: emblem(GAME, flame)
 GAME.loading = {
     f"{ZONE}/torch.png": (90, 230, torch),
     f"{ZONE}/flame.png": (260, 260, lambda: f'<g transform="scale(2)">{flame()}</g>'),
-    f"{ZONE}/loading/title.png": (480, 90, lambda: title(GAME)),
+    f"{ZONE}/loading/title.png": (480, 90, lambda: name_on_sign(GAME)),
 }

@@ -3,10 +3,9 @@ import math
 
 from classic_kit import ClassicGame, film, heard, repeated, spread, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Replaced
+from game_files import Replaced, server_lines
 from motifs import around, circle, curve, on_circle, shine
 from sheets import gradients
-from slot_kit import server_lines
 
 INK = "#2a1030"
 
