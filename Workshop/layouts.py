@@ -109,6 +109,11 @@ def page(*children, size=(1136, 640), **more):
     return Node("Node", *children, size=size, **more)
 
 
+def scene_page(picture):
+    """One of 1136 × 640, shown a quarter larger: it fills wide screens."""
+    return page(sprite(picture, at=MIDDLE, scale=1.25))
+
+
 def include(file, at=None, **more):
     """Another layout: by its name in Content/ or in the game's pack."""
     return Node("Layout", file=file, position=at, **more)
@@ -259,7 +264,11 @@ def board(about, *parts, comes="show", goes="hide"):
     )
 
 
-BOARD_BUTTON, BOARD_WIN = "1,1,1,1,1", "1,1,1,2"  # the tag paths in these two
+BOARD_BUTTON, BOARD_WIN = "1,1,1,1,1", "1,1,1,2"  # the tag paths in the next two
+
+
+def board_page(file):
+    return page(include(file, tag=1))
 
 
 def welcome_board(heading, rules, size=56, **moves):

@@ -11,6 +11,7 @@ from layouts import (
     GOLD,
     MIDDLE,
     Node,
+    fade,
     include,
     label,
     layout,
@@ -670,10 +671,10 @@ def shelf_ball_layout(color):
     shown, hidden = [(0, 255)], [(0, 0)]
     grey = {
         "Default Timeline": {"opacity": shown},
-        "Activating Timeline": {"opacity": [(0, 255), (0.2, 0)]},
+        "Activating Timeline": fade(255, 0, 0.2),
         "Victory Timeline": {"opacity": hidden},
         "Breaking Timeline": {"opacity": [(0, 0), (0.3, 255)], "rotation": [(0, 0), (0.1, -18), (0.2, 16), (0.4, 0)]},
-        "Left Reward Timeline": {"opacity": [(0, 0), (0.3, 255)]},
+        "Left Reward Timeline": fade(0, 255, 0.3),
     }
     bright = {
         "Default Timeline": {"opacity": hidden, "scale": [(0, 1)]},

@@ -11,7 +11,9 @@ from layouts import (
     SUMMARY,
     TITLE,
     WELCOME,
+    appear,
     button,
+    fade,
     include,
     label,
     layout,
@@ -19,6 +21,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     timeline,
 )
@@ -421,14 +424,14 @@ LADY = layout(
         (0, 0),
         during={
             "Lady Night": {"opacity": [(0, 255), (0.6, 0)], "scale": [(0, 1), (0.3, 1.06), (0.6, 1)]},
-            "Lady Day": {"opacity": [(0, 0), (0.6, 255)]},
+            "Lady Day": fade(0, 255, 0.6),
         },
     ),
     sprite(
         f"{ZONE}/lady_night.png",
         (0, 0),
         opacity=0,
-        during={"Lady Night": {"opacity": [(0, 0), (0.6, 255)]}, "Lady Day": {"opacity": [(0, 255), (0.6, 0)]}},
+        during={"Lady Night": fade(0, 255, 0.6), "Lady Day": fade(255, 0, 0.6)},
     ),
     size=(0, 0),
     timelines=[timeline("Lady Night", 0.6), timeline("Lady Day", 0.6)],
@@ -474,7 +477,7 @@ ITEM = layout(
         size=(0, 0),
         tag=1,
         during={
-            "Apeare Timeline": {"scale": [(0, 0), (0.5, 1, "backOut 2")]},
+            "Apeare Timeline": appear(0.5),
             "Unselect Timeline": {"scale": [(0, 1), (0.25, 0.6, "sineInOut")], "position": [(0, 0, 0), (0.25, 0, 26)]},
             "UnselectGameover Timeline": {
                 "scale": [(0, 1), (0.25, 0.6, "sineInOut")],
@@ -545,7 +548,7 @@ SHOPPING = page(
 )
 BONUS = layout(
     "An oil baron goes shopping. Its pages are the street, the welcome, the shops and the summary.",
-    page(sprite(f"{ZONE}_street.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_street.png"),
     WELCOME,
     SHOPPING,
     SUMMARY,

@@ -9,6 +9,8 @@ from layouts import (
     GOLD,
     MIDDLE,
     Node,
+    appear,
+    fade,
     include,
     label,
     layout,
@@ -17,6 +19,7 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     tell_friends,
     timeline,
@@ -335,7 +338,7 @@ def stage(device):
         scale=(width / 384, height / 205),
         opacity=0,
         during={
-            "Respin Timeline": {"opacity": [(0, 0), (0.5, 255)]},
+            "Respin Timeline": fade(0, 255, 0.5),
             "RespinEnd Timeline": {"opacity": [(0, 255), (0.3, 255), (0.9, 0)]},
         },
     )
@@ -506,10 +509,10 @@ APPLE = layout(
             f"{ZONE}/DeveDazazIcon5.png",
             (0, 0),
             during={
-                "appear": {"scale": [(0, 0), (0.5, 1, "backOut 2")]},
+                "appear": appear(0.5),
                 "run transformation": {"rotation": [(0, 0), (0.12, 9), (0.24, -9), (0.36, 6), (0.48, 0)]},
                 "disappear": {"position": [(0, 0, 0), (0.6, 0, 130, "out 2")], "scale": [(0, 1), (0.3, 1.1), (0.7, 0)]},
-                "asleep": {"opacity": [(0, 255), (0.4, 110)]},
+                "asleep": fade(255, 110),
             },
         ),
         node(
@@ -665,7 +668,7 @@ BONUS = layout(
         "The Queen's apples. Its pages are her chamber, the welcome, the apples, and the"
         " summary with the Prince and without him."
     ),
-    page(sprite(f"{ZONE}_chamber.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_chamber.png"),
     page(sprite(f"{ZONE}_chamber.png", MIDDLE, scale=1.25), include(f"{ZONE}_bonus_queen.ccbi", tag=1)),
     PICKING,
     page(

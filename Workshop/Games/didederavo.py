@@ -7,7 +7,6 @@ from game_files import ByDevice, option
 from layouts import (
     CREAM,
     GOLD,
-    MIDDLE,
     Node,
     include,
     label,
@@ -16,6 +15,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     summary,
     timeline,
@@ -298,7 +298,7 @@ STAGE = page(
 )
 BONUS = layout(
     "Couples on a stage. Its pages are the stage, the welcome, the couples and the summary.",
-    page(sprite(f"{ZONE}_stage.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_stage.png"),
     welcome(1),
     STAGE,
     summary(4, 6, 7, 1),

@@ -11,6 +11,7 @@ from layouts import (
     MIDDLE,
     Node,
     button,
+    fade,
     include,
     label,
     layout,
@@ -330,7 +331,7 @@ FILES = {
             tag=1,
             during={
                 "Reveal": {"opacity": [(0, 0), (0.2, 255)], "scale": [(0, 0.3), (0.5, 1.3, "backOut 2")]},
-                "Rest": {"opacity": [(0, 0), (0.4, 150)]},
+                "Rest": fade(0, 150),
             },
         ),
         size=(0, 0),
@@ -344,7 +345,7 @@ FILES = {
             scale=4,
             opacity=0,
             during={
-                "Aim": {"opacity": [(0, 0), (0.15, 255)]},
+                "Aim": fade(0, 255, 0.15),
                 "Break": {"opacity": [(0, 255), (0.4, 255)], "scale": [(0, 4), (0.4, 8)]},
             },
         ),

@@ -9,6 +9,7 @@ from layouts import (
     MIDDLE,
     Node,
     appear,
+    fade,
     include,
     label,
     layout,
@@ -350,8 +351,8 @@ def toy_layout(color):
             (20, 20),
             opacity=0,
             during={
-                "FadeIn": {"opacity": [(0, 0), (0.4, 255)]},
-                "FadeOut": {"opacity": [(0, 255), (0.4, 0)]},
+                "FadeIn": fade(0, 255),
+                "FadeOut": fade(255, 0),
                 "StarFlow": {
                     "opacity": [(0, 0), (0.4, 0), (0.6, 255)],
                     "scale": [(0.4, 0.3), (0.8, 1.3, "out 2"), (1, 1)],

@@ -5,7 +5,7 @@ import math
 from classic_kit import repeated
 from draw import at, ball, diamond, rounded, shape, star, symbol, text
 from game_files import Machine
-from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, include, label, layout, node, plate, sprite, timeline, title
+from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, fade, include, label, layout, node, plate, sprite, timeline, title
 from motifs import around, circle, curve, ellipse, people, treasures
 from motifs.scenery import bush, clouds, grass, hills, house, sky, tree
 from sheets import gradients
@@ -346,8 +346,8 @@ EVENING = layout(
         scale=1.25,
         opacity=0,
         during={
-            "ShowingScatterBackgroundTimeline": {"opacity": [(0, 0), (1, 255)]},
-            "ShowingNormalBackgroundTimeline": {"opacity": [(0, 255), (1, 0)]},
+            "ShowingScatterBackgroundTimeline": fade(0, 255, 1),
+            "ShowingNormalBackgroundTimeline": fade(255, 0, 1),
         },
     ),
     timelines=[timeline("ShowingScatterBackgroundTimeline", 1), timeline("ShowingNormalBackgroundTimeline", 1)],

@@ -12,6 +12,8 @@ from layouts import (
     GOLD,
     MIDDLE,
     Node,
+    appear,
+    fade,
     include,
     label,
     layout,
@@ -257,7 +259,7 @@ DANCE_LIGHT = layout(
     veil(
         "#ff1ca0",
         opacity=0,
-        during={TO_SCATTER: {"opacity": [(0, 0), (0.8, 70)]}, TO_DEFAULT: {"opacity": [(0, 70), (0.8, 0)]}},
+        during={TO_SCATTER: fade(0, 70, 0.8), TO_DEFAULT: fade(70, 0, 0.8)},
     ),
     *(
         sprite(
@@ -298,7 +300,7 @@ NAME = "Default Timeline"
 def turns():
     def part(nodes, coming, leaving):
         at_rest = 1 if coming == NAME else 0
-        moves = {coming: {"scale": [(0, 0), (0.4, 1, "backOut 2")]}, leaving: {"scale": [(0, 1), (0.3, 0, "sineIn")]}}
+        moves = {coming: appear(), leaving: {"scale": [(0, 1), (0.3, 0, "sineIn")]}}
         return node(*nodes, scale=at_rest, during=moves)
 
     hint = lambda picture, words: (

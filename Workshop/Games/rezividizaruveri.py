@@ -19,6 +19,7 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     stretched,
     tell_friends,
@@ -832,7 +833,7 @@ def bonus_layout():
     )
     return layout(
         "The clouds. Its pages are the sky, the choice of a cupid, the hearts, and the summary.",
-        page(sprite(f"{ZONE}_heaven.png", MIDDLE, scale=1.25)),
+        scene_page(f"{ZONE}_heaven.png"),
         welcome,
         game,
         summary,

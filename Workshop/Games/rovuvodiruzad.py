@@ -7,9 +7,9 @@ from layouts import (
     BOARD_WIN,
     CREAM,
     GOLD,
-    MIDDLE,
     TITLE,
     Node,
+    board_page,
     button,
     include,
     label,
@@ -18,6 +18,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     summary_board,
     timeline,
@@ -354,10 +355,10 @@ WELCOME = welcome_board("Doors of Fortune", "rovuvodiruzad_rules", size=58)
 SUMMARY = summary_board()
 BONUS = layout(
     "The doors. Its pages are the stage, the welcome, the doors and the summary.",
-    page(sprite(f"{ZONE}_stage.png", at=MIDDLE, scale=1.25)),
-    page(include(f"{ZONE}_welcome.ccbi", tag=1)),
+    scene_page(f"{ZONE}_stage.png"),
+    board_page(f"{ZONE}_welcome.ccbi"),
     DOORS,
-    page(include(f"{ZONE}_summary.ccbi", tag=1)),
+    board_page(f"{ZONE}_summary.ccbi"),
 )
 BONUS_PATHS = {
     name: DOORS.path(name)

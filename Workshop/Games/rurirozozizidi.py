@@ -8,7 +8,6 @@ from game_files import ByDevice, Machine, picks
 from layouts import (
     CREAM,
     GOLD,
-    MIDDLE,
     SUMMARY,
     WELCOME,
     Node,
@@ -18,6 +17,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     timeline,
 )
@@ -569,7 +569,7 @@ GAMEPLAY = page(
 )
 BONUS_LAYOUT = layout(
     "Marbles before a temple. Its pages are the scene, the welcome, the game and the summary.",
-    page(sprite(f"{ZONE}_court.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_court.png"),
     WELCOME,
     GAMEPLAY,
     SUMMARY,

@@ -4,7 +4,7 @@ import math
 from classic_kit import repeated
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, property_list
-from layouts import CREAM, GOLD, Node, include, label, layout, node, page, plate, sprite, timeline, title
+from layouts import CREAM, GOLD, Node, fade, include, label, layout, node, page, plate, sprite, timeline, title
 from motifs import animals, around, circle, curve, ellipse, people, scenery, treasures
 from sheets import gradients
 from slot_kit import Game
@@ -209,7 +209,7 @@ SPARKLES = property_list(
 
 def glowing(*names):
     """Comes with the first timeline and goes with the second."""
-    return {names[0]: {"opacity": [(0, 0), (0.3, 230)]}, names[1]: {"opacity": [(0, 230), (0.4, 0)]}}
+    return {names[0]: fade(0, 230, 0.3), names[1]: fade(230, 0)}
 
 
 GLOW = layout(

@@ -14,6 +14,7 @@ from layouts import (
     Node,
     appear,
     button,
+    fade,
     include,
     label,
     layout,
@@ -328,7 +329,7 @@ PAGES = {
             scale=1.25,
             opacity=0,
             tag=1,
-            during={"Enter": {"opacity": [(0, 0), (1.2, 255)]}, "Summary": {"opacity": [(0, 255), (0.5, 255)]}},
+            during={"Enter": fade(0, 255, 1.2), "Summary": {"opacity": [(0, 255), (0.5, 255)]}},
         ),
     ),
     "Gameplay": page_node(

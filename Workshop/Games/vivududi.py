@@ -7,7 +7,6 @@ from game_files import CHEER, CLICK, Board, picks
 from layouts import (
     CREAM,
     GOLD,
-    MIDDLE,
     Node,
     label,
     layout,
@@ -15,6 +14,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     stretched,
     summary,
@@ -506,7 +506,7 @@ GAMEPLAY = page(
 WELCOME, SUMMARY = welcome(), summary(700, 701, 702, 704)
 BONUS = layout(
     "The vault. Its pages are the scene, the welcome, the safes and the summary.",
-    page(sprite(f"{ZONE}_vault.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_vault.png"),
     WELCOME,
     GAMEPLAY,
     SUMMARY,

@@ -11,6 +11,8 @@ from layouts import (
     GOLD,
     MIDDLE,
     appear,
+    board_page,
+    fade,
     include,
     label,
     layout,
@@ -19,6 +21,7 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     summary_board,
     timeline,
@@ -349,9 +352,9 @@ def bar(size, words, hint, arrow, icons):
             CREAM,
             width=width - 20,
             during={
-                ON: {"opacity": [(0, 255), (0.3, 0)]},
+                ON: fade(255, 0, 0.3),
                 QUIET: {"opacity": [(0, 0)]},
-                OFF: {"opacity": [(0, 0), (0.5, 255)]},
+                OFF: fade(0, 255, 0.5),
             },
         ),
         node(
@@ -502,10 +505,10 @@ CARDS = page(
 )
 FILES["bonus.ccbi"] = layout(
     "Balloons over cards. Its pages are the scene, the welcome, the cards and the summary.",
-    page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
-    page(include(f"{ZONE}_bonus_welcome.ccbi", tag=1)),
+    scene_page(f"{ZONE}_scene.png"),
+    board_page(f"{ZONE}_bonus_welcome.ccbi"),
     CARDS,
-    page(include(f"{ZONE}_bonus_summary.ccbi", tag=1)),
+    board_page(f"{ZONE}_bonus_summary.ccbi"),
 )
 BONUS_SETTINGS = {
     "TagPaths": {

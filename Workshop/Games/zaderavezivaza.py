@@ -6,7 +6,6 @@ from draw import at, coin, rounded, shape, symbol, text
 from game_files import CHEER, CLICK, ByDevice, Machine, picks
 from layouts import (
     CREAM,
-    MIDDLE,
     button,
     include,
     label,
@@ -15,6 +14,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     summary,
     timeline,
@@ -376,7 +376,7 @@ SCOREBOARD = layout(
 )
 BONUS = layout(
     "The end of the rainbow. Its pages are the scene, the welcome, the leprechauns, the pots and the summary.",
-    page(sprite(f"{ZONE}_clearing.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_clearing.png"),
     welcome(1),
     page(
         title("Whose hat?", (568, 62)),

@@ -17,6 +17,7 @@ from layouts import (
     plate,
     plate_button,
     pulse,
+    scene_page,
     sprite,
     summary,
     timeline,
@@ -385,7 +386,7 @@ GAME_PAGE = page(
 WELCOME_PAGE = page(include(f"{ZONE}_hello.ccbi", name="content"))
 BONUS = layout(
     "The table with the cards. Its pages are the tent, what flies, the cards, the welcome and the summary.",
-    page(sprite(f"{ZONE}_inside.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_inside.png"),
     page(),
     GAME_PAGE,
     WELCOME_PAGE,

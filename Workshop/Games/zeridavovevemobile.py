@@ -12,6 +12,7 @@ from layouts import (
     appear,
     board,
     button,
+    fade,
     include,
     label,
     layout,
@@ -640,9 +641,7 @@ FILES = {
     ),
     "lane.ccbi": layout(
         "The lane of the player's rider.",
-        sprite(
-            f"{ZONE}/lane.png", (0, 0), scale=(11.36, 1), opacity=0, during={TURN: {"opacity": [(0, 0), (0.4, 110)]}}
-        ),
+        sprite(f"{ZONE}/lane.png", (0, 0), scale=(11.36, 1), opacity=0, during={TURN: fade(0, 110)}),
         size=(0, 0),
         timelines=[timeline(TURN, 0.4)],
     ),

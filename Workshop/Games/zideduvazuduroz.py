@@ -8,6 +8,7 @@ from layouts import (
     MIDDLE,
     Node,
     button,
+    fade,
     include,
     label,
     layout,
@@ -433,7 +434,7 @@ FLAME = layout(
 )
 EDGE = layout(
     "A beam beside the reel.",
-    sprite("glow.png", scale=(0.8, 6), opacity=0, during={"fade in": {"opacity": [(0, 0), (0.4, 230)]}}),
+    sprite("glow.png", scale=(0.8, 6), opacity=0, during={"fade in": fade(0, 230)}),
     size=(0, 0),
     timelines=[timeline("fade in", 0.4)],
 )
@@ -493,7 +494,7 @@ def falling(picture):
                     "opacity": [(0, 255), (SHOWN, 255), (SHOWN + 0.3, 90)],
                     "rotation": [(0, 0), (SHOWN, 0), (SHOWN + 0.06, 9), (SHOWN + 0.14, -7), (SHOWN + 0.3, 0)],
                 },
-                "Animation Timeline": {"opacity": [(0, 255), (0.3, 70)]},
+                "Animation Timeline": fade(255, 70, 0.3),
             },
         ),
         sprite(

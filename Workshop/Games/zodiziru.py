@@ -10,6 +10,7 @@ from layouts import (
     MIDDLE,
     Node,
     button,
+    fade,
     include,
     label,
     layout,
@@ -319,7 +320,7 @@ MIST = layout(
     veil(
         "#0c4c1c",
         opacity=0,
-        during={"Mist": {"opacity": [(0, 0), (1, 120)]}, "Clear": {"opacity": [(0, 120), (1, 0)]}},
+        during={"Mist": fade(0, 120, 1), "Clear": fade(120, 0, 1)},
     ),
     timelines=[timeline("Mist", 1), timeline("Clear", 1)],
 )
@@ -524,7 +525,7 @@ WITCH = layout(
 )
 CURTAIN = layout(
     "Behind the first two bags.",
-    plate((760, 420), MIDDLE, during={TRANSFORMS: {"opacity": [(0, 255), (0.3, 0)]}}),
+    plate((760, 420), MIDDLE, during={TRANSFORMS: fade(255, 0, 0.3)}),
     timelines=[timeline(TRANSFORMS, 0.3)],
 )
 CHOICE = choice_layout()

@@ -6,10 +6,10 @@ from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
-    MIDDLE,
     SUMMARY,
     TITLE,
     Node,
+    board_page,
     include,
     label,
     layout,
@@ -17,6 +17,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     timeline,
     title,
@@ -423,8 +424,8 @@ HELLO = page(
 )
 BONUS = layout(
     "The wheel. Its pages are the city, the machine that turns over, the welcome, the wheel and the summary.",
-    page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
-    page(include(f"{ZONE}_flip.ccbi", tag=1)),
+    scene_page(f"{ZONE}_scene.png"),
+    board_page(f"{ZONE}_flip.ccbi"),
     HELLO,
     WHEEL,
     SUMMARY,

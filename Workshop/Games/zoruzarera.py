@@ -11,6 +11,7 @@ from layouts import (
     Node,
     appear,
     button,
+    fade,
     include,
     label,
     layout,
@@ -495,7 +496,7 @@ BACKDROP = layout(
             at=MIDDLE,
             scale=1.25,
             opacity=0,
-            during={realm: {"opacity": [(0, 255)]}, f"Leave {realm}": {"opacity": [(0, 255), (1, 0)]}},
+            during={realm: {"opacity": [(0, 255)]}, f"Leave {realm}": fade(255, 0, 1)},
         )
         for realm, (name, _) in CHANGES.items()
     ),

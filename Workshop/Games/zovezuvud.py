@@ -10,6 +10,7 @@ from layouts import (
     MIDDLE,
     TITLE,
     Node,
+    appear,
     button,
     include,
     label,
@@ -19,6 +20,7 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     tell_friends,
     timeline,
@@ -424,7 +426,7 @@ def call(level):
                 "#e8d8f4",
                 tag=1,
                 stroke=3,
-                during={"Unselect Timeline": {"scale": [(0, 0), (0.3, 1, "backOut 2")]}},
+                during={"Unselect Timeline": appear(0.3)},
             ),
             label("", 27, (0, -60), GOLD, tag=2, stroke=4),
             tag=2,
@@ -539,7 +541,7 @@ CALLS = page(
 )
 BONUS = layout(
     "The telephones. Its pages are the hill, the welcome, the telephones and the summary.",
-    page(sprite(f"{ZONE}_hill.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_hill.png"),
     page(node(include(f"{ZONE}_bonus_welcome.ccbi", tag=1440), tag=1340)),
     CALLS,
     page(

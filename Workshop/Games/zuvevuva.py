@@ -20,6 +20,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     timeline,
     title,
@@ -738,7 +739,7 @@ ROCKS = page(
 )
 BONUS = layout(
     "The shaft. Its pages are the rock, the welcome, the rows and the summary.",
-    page(sprite(f"{ZONE}_shaft.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_shaft.png"),
     WELCOME,
     ROCKS,
     SUMMARY,
