@@ -9,6 +9,7 @@ from layouts import (
     GOLD,
     MIDDLE,
     Node,
+    fade,
     include,
     label,
     layout,
@@ -240,10 +241,6 @@ def luck(turn):
 # ---- Layouts. Timelines move what they name
 
 
-def turn_of(start, end, seconds=0.5):
-    return {"opacity": [(0, start), (seconds, end)]}
-
-
 STATES = [timeline(name, 0.6) for name in ("activate", "deactivate", "show", "hide", "miss", "restore")]
 BAR_SYMBOL = layout(
     "A creature on the tank, which is dark until it has been excluded.",
@@ -255,9 +252,9 @@ BAR_SYMBOL = layout(
         tag=1,
         during={
             "activate": {"opacity": [(0, 0), (0.3, 255)], "scale": [(0, 0.4), (0.6, 1, "backOut 2")]},
-            "deactivate": turn_of(255, 0),
-            "show": turn_of(0, 255),
-            "hide": turn_of(255, 0),
+            "deactivate": fade(255, 0, 0.5),
+            "show": fade(0, 255, 0.5),
+            "hide": fade(255, 0, 0.5),
         },
     ),
     size=(130, 130),
@@ -276,11 +273,11 @@ VALUE = layout(
         tag=1,
         during={
             "activate": {"opacity": [(0, 110), (0.3, 255)], "scale": [(0, 1), (0.3, 1.6), (0.6, 1.3)]},
-            "deactivate": turn_of(255, 110),
+            "deactivate": fade(255, 110, 0.5),
             "show": {"opacity": [(0, 110), (0.5, 255)], "scale": [(0, 1), (0.5, 1.3)]},
-            "hide": turn_of(255, 110),
-            "miss": turn_of(255, 110),
-            "restore": turn_of(255, 110),
+            "hide": fade(255, 110, 0.5),
+            "miss": fade(255, 110, 0.5),
+            "restore": fade(255, 110, 0.5),
         },
     ),
     timelines=STATES,
