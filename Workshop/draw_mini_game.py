@@ -1,8 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the mini game of the social cashback: the table of the leprechauns, their pots and what lies in them, all into
-the game's resource pack. It writes the layouts of the leprechauns and the cards too, which differ in their pictures.
-As draw.py, whose shapes it uses.
-"""
+"""Draws the mini game of the social cashback: the table of the leprechauns, their pots and what lies in them, all
+into the game's resource pack. It writes the layouts of the leprechauns and the cards too, which differ in their
+pictures."""
 import os
 
 import draw

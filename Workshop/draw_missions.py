@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the popups of the sample challenges into ../Popups/mission_board and ../Popups/daily_missions. As draw.py,
-whose shapes it uses. """
+"""Draws the popups of the sample challenges into Content/Popups/mission_board and Content/Popups/daily_missions."""
 from draw import ball, coin, rounded, shape, small, star, symbol
 from draw_offers import board, heap, rays
 from draw_popups import plain_button

@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures that come with the server's offers, into the folders of ../Popups. As draw.py, whose shapes it
-uses. """
+"""Draws the pictures that come with the server's offers, into the folders of Content/Popups."""
 from draw import coin, rounded, shape, small, star, symbol
 from draw_bars import gift
 from draw_hud import chest

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the sample campaign's crossword into ../Popups/word_wheel. As draw.py, whose shapes it uses."""
+"""Draws the pictures of the sample campaign's crossword into Content/Popups/word_wheel."""
 from math import cos, pi, sin
 
 from draw import ball, rounded, shape, small, star, symbol, text
