@@ -7,7 +7,7 @@ import os
 import draw
 from draw import ball, coin, rounded, shape, star, symbol, text
 from draw_lobby import gradients, title
-from motifs import around
+from motifs import around, scaled
 from sheets import DRAWN, gradient, render, sheet
 
 PACK = "../Games/_miniGame_vurivezuriVavur/"
@@ -305,7 +305,7 @@ def wide_button(words, pressed=False):
 
 
 def page_arrow(state, right):
-    return f'<g transform="scale(0.7)">{draw.arrow(state, right)}</g>'
+    return scaled(0.7, draw.arrow(state, right))
 
 
 def board(width, height):

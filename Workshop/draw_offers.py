@@ -6,6 +6,7 @@ from draw_hud import chest
 from draw_lobby import UPRIGHT, icon, lock
 from motifs.emblems import starlight
 from draw_popups import mark, plain_button, ribbon
+from motifs import scaled
 from sheets import gradient, render
 
 
@@ -155,7 +156,7 @@ def gift_background():
 
 
 def gift_box():
-    return 320, 270, f'<g transform="scale(3)">{gift()}</g>'
+    return 320, 270, scaled(3, gift())
 
 
 def lobby_banner(name, motif, colors):

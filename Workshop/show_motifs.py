@@ -15,7 +15,7 @@ import sys
 import draw
 from draw import rounded, shape, text
 from Games import wonderland
-from motifs import figures, people
+from motifs import figures, people, scaled
 from sheets import HERE, alone, render, rendered, together
 
 ACROSS, CELL = 1500, 130
@@ -62,7 +62,7 @@ class Board:
         width, height = round(size[0] * scale), round(size[1] * scale)
         across = max(1, ACROSS // (width + 8))
         files = together(
-            lambda one: rendered(one[0], width, height, f'<g transform="scale({scale})">{alone(one[1]())}</g>'),
+            lambda one: rendered(one[0], width, height, scaled(scale, alone(one[1]()))),
             pictures,
         )
         for i, ((name, _), file) in enumerate(zip(pictures, files)):

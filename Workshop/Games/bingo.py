@@ -23,7 +23,7 @@ from layouts import (
     tell_friends,
     timeline,
 )
-from motifs import around, circle, curve, ellipse, on_circle, people, scenery, sunbeams
+from motifs import around, circle, curve, ellipse, on_circle, people, scaled, scenery, sunbeams
 from motifs.emblems import bingo
 from sheets import gradients
 from slot_kit import BoardGame
@@ -56,7 +56,7 @@ COLUMNS, ROWS = (20, 50, 80, 109, 139), (154, 123, 95, 66, 40)
 
 
 def large(body):
-    return f'<g transform="scale(1.5)">{body}</g>'
+    return scaled(1.5, body)
 
 
 def card(look=("#ff9ce0", "#c83cb0", "#6a1484"), cell=("#ffffff", "#fff0fa"), numbers=None):
@@ -466,8 +466,8 @@ PICTURES = {
 }
 PICTURES |= {
     f"{ZONE}/{PREFIX}Row.png": (130, 130, example),
-    f"{ZONE}/{PREFIX}Bonus.png": (130, 130, lambda: f'<g transform="scale(0.54)">{prize("Bonus", 0)}</g>'),
-    f"{ZONE}/{PREFIX}Scatter.png": (130, 130, lambda: f'<g transform="scale(0.54)">{prize("Scatter", 0)}</g>'),
+    f"{ZONE}/{PREFIX}Bonus.png": (130, 130, lambda: scaled(0.54, prize("Bonus", 0))),
+    f"{ZONE}/{PREFIX}Scatter.png": (130, 130, lambda: scaled(0.54, prize("Scatter", 0))),
     f"{ZONE}/sign.png": (260, 150, title_sign),
     f"{ZONE}/rack.png": (630, 110, partial(rack, False)),
     f"{ZONE}/glass.png": (630, 110, partial(rack, True)),

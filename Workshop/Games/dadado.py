@@ -3,7 +3,7 @@ import math
 
 from draw import at, ball, rounded, shape, star, symbol, text
 from game_files import CLICK
-from motifs import circle, curve, people, scenery
+from motifs import circle, curve, people, scaled, scenery
 from motifs.emblems import zodiac
 from sheets import gradients
 from slot_kit import BoardGame
@@ -747,7 +747,7 @@ def animation(frames, drawings, size, draw):
 
 def large(draw):
     """A cell for the pay table, 100 × 132."""
-    return f'<g transform="scale(2)">{draw()}</g>'
+    return scaled(2, draw())
 
 
 PICTURES = {f"dadado/{name}.png": (50, 66, lambda name=name: sign(name)) for name in SIGNS}

@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse
+from motifs import circle, curve, ellipse, scaled
 from motifs.scenery import underwater
 from sheets import gradients
 from slot_kit import BoardGame, medal
@@ -507,7 +507,7 @@ PICTURES = {
         8,
         lambda: '<path d="M0,4 H22 M62,4 H84" stroke="#fff" stroke-width="4" opacity="0.6"/>',
     ),
-    f"{ZONE}/friend.png": (180, 180, lambda: f'<g transform="scale(1.36)">{creature("coral")}</g>'),
+    f"{ZONE}/friend.png": (180, 180, lambda: scaled(1.36, creature("coral"))),
 }
 for _i, (_kind, _look) in enumerate(LOOKS.items()):
     PICTURES |= films(_kind, partial(creature, _kind), _look[0]) | {

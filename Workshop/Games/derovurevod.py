@@ -25,7 +25,7 @@ from layouts import (
     sprite,
     timeline,
 )
-from motifs import both, circle, curve, ellipse, figures, on_circle, scenery, treasures
+from motifs import both, circle, curve, ellipse, figures, on_circle, scaled, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game, called
@@ -692,11 +692,7 @@ GAME = Game(
         "/RovarOzurir_Preload.ccbi": PRELOAD,
         "Preload.ccbi": None,
     },
-    more_sheets={
-        "loading": {
-            f"{ZONE}_loading/plane.png": (195, 195, lambda: f'<g transform="scale(1.5)">{alone(biplane())}</g>')
-        }
-    },
+    more_sheets={"loading": {f"{ZONE}_loading/plane.png": (195, 195, lambda: scaled(1.5, alone(biplane())))}},
     pictures=PICTURES,
     sounds={f"{ZONE}_{name}": file for name, file in SOUNDS.items()},
     texts={

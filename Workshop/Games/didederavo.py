@@ -21,7 +21,7 @@ from layouts import (
     timeline,
     welcome,
 )
-from motifs import animals, both, circle, curve, east, figures, people, scenery, treasures
+from motifs import animals, both, circle, curve, east, figures, people, scaled, scenery, treasures
 from sheets import alone, gradients
 from signs import NamedMachine
 from slot_kit import LETTERS, called, letter, medal
@@ -380,8 +380,8 @@ GAME = Samurai(
             230,
             lambda: curve("M6,224 L72,6", "#ff3c2c", 8) + curve("M6,224 L72,6", "#fff", 3),
         ),
-        f"{ZONE}/geisha.png": (*LOVER, lambda: f'<g transform="scale(0.7)">{geisha()}</g>'),
-        f"{ZONE}/samurai.png": (*LOVER, lambda: f'<g transform="scale(0.7)">{samurai()}</g>'),
+        f"{ZONE}/geisha.png": (*LOVER, lambda: scaled(0.7, geisha())),
+        f"{ZONE}/samurai.png": (*LOVER, lambda: scaled(0.7, samurai())),
         f"{ZONE}/hat.png": (*LOVER, hat),
         f"{ZONE}/heart.png": (80, 80, lambda: f'<g transform="scale({80 / 130})">' + treasures.heart() + "</g>"),
     }

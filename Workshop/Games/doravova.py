@@ -24,7 +24,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, ellipse, north, on_circle, people, shine
+from motifs import animals, circle, curve, ellipse, north, on_circle, people, scaled, shine
 from motifs.scenery import hills, mountains, sky, tree
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
@@ -546,7 +546,7 @@ GAME = Game(
     | {
         f"{ZONE}/rider.png": (400, 460, rider),
         f"{ZONE}/runner.png": (160, 170, lambda: runner(1)),
-        f"{ZONE}/sledge.png": (200, 200, lambda: f'<g transform="scale(1.5)">{sledge()}</g>'),
+        f"{ZONE}/sledge.png": (200, 200, lambda: scaled(1.5, sledge())),
         f"{ZONE}/sledge_pressed.png": (200, 200, lambda: f'<g transform="translate(8 8) scale(1.38)">{sledge()}</g>'),
         f"{ZONE}/pine.png": (160, 240, lambda: alone(tree(80, 236, 220, "pine", "snow"))),
         f"{ZONE}/gem.png": (130, 130, lambda: gem(("#ffffff", "#dcdce4", "#8c8c9c"), "#20242c")),

@@ -34,6 +34,7 @@ from motifs import (
     north,
     on_circle,
     people,
+    scaled,
     scenery,
     shine,
     treasures,
@@ -164,7 +165,7 @@ def melting(step):
 
 
 def big(draw, scale=2):
-    return f'<g transform="scale({scale})">{draw()}</g>'
+    return scaled(scale, draw())
 
 
 # ---- Santa

@@ -6,7 +6,7 @@ from classic_kit import repeated
 from draw import at, ball, diamond, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, fade, include, label, layout, node, plate, sprite, timeline, title
-from motifs import around, circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, scaled, treasures
 from motifs.scenery import bush, clouds, grass, hills, house, sky, tree
 from sheets import gradients
 from slot_kit import LINE_COLORS, Game, blurred, called, columns, darker, machine, medal, pay_rules, win_line
@@ -536,7 +536,7 @@ GAME = Game(
         f"{ZONE}/arrow.png": (84, 74, lambda: arrow("#fff3a0", "#ffc81c", "#c07404")),
         f"{ZONE}/arrow_gray.png": (84, 74, lambda: arrow("#e0e0e8", "#9c9cac", "#5c5c6c")),
         f"{ZONE}/question.png": (56, 56, question),
-        f"{ZONE}/leprechaun.png": (200, 200, lambda: f'<g transform="scale({200 / 130})">{people.leprechaun()}</g>'),
+        f"{ZONE}/leprechaun.png": (200, 200, lambda: scaled(200 / 130, people.leprechaun())),
         f"{ZONE}/sparkles.png": (
             150,
             150,

@@ -2,6 +2,7 @@
 
 import draw
 from draw import at, rounded, shape, symbol, text
+from motifs import scaled
 from sevens_kit import Sevens, bars, emblem, seven
 from sheets import gradients
 from slot_kit import name_on_sign
@@ -38,8 +39,7 @@ def triple():
 def treasure():
     """Coins that glow."""
     return flame(65, 56, 0.95) + "".join(
-        at(x, y, 0.42, f'<g transform="scale(2)">{draw.coin()}</g>')
-        for x, y in ((34, 96), (62, 102), (92, 96), (48, 78), (78, 78), (64, 60))
+        at(x, y, 0.42, scaled(2, draw.coin())) for x, y in ((34, 96), (62, 102), (92, 96), (48, 78), (78, 78), (64, 60))
     )
 
 
@@ -205,6 +205,6 @@ GAME.pictures[f"{ZONE}/emblem.png"] = 180, 190, lambda: emblem(GAME, flame)
 # What burns beside the reels, too.
 GAME.loading = {
     f"{ZONE}/torch.png": (90, 230, torch),
-    f"{ZONE}/flame.png": (260, 260, lambda: f'<g transform="scale(2)">{flame()}</g>'),
+    f"{ZONE}/flame.png": (260, 260, lambda: scaled(2, flame())),
     f"{ZONE}/loading/title.png": (480, 90, lambda: name_on_sign(GAME)),
 }

@@ -5,7 +5,7 @@ from classic_kit import ClassicGame, film, spread
 from draw import ball, diamond, rounded, shape, star, symbol, text
 from game_files import ByDevice, Machine
 from layouts import CREAM, MIDDLE, button, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import around, circle, curve, ellipse, figures
+from motifs import around, circle, curve, ellipse, figures, scaled
 from motifs.people import person
 from motifs.scenery import at_layout, city
 from motifs.treasures import champagne
@@ -732,7 +732,7 @@ GAME = ClassicGame(
         [(80, 70, lambda i=i: arrow(math.sin(math.pi * i / 5))) for i in range(5)],
     )
     | {
-        f"{ZONE}/hostess.png": (384, 672, lambda: f'<g transform="scale(1.6)">{alone(shopper())}</g>'),
+        f"{ZONE}/hostess.png": (384, 672, lambda: scaled(1.6, alone(shopper()))),
         "varevidov_bonus_stars.png": (120, 120, lambda: side_stars()),
     }
     | {
@@ -741,14 +741,14 @@ GAME = ClassicGame(
         for state in ("", "pressed", "open")
     }
     | {
-        f"{ZONE}/kind_{i}.png": (150, 150, lambda draw=draw: f'<g transform="scale(1.15)">{alone(draw(i + 1))}</g>')
+        f"{ZONE}/kind_{i}.png": (150, 150, lambda draw=draw: scaled(1.15, alone(draw(i + 1))))
         for i, (_, draw, _) in enumerate(KINDS)
     }
     | {
         f"varevidov_bonus_icon_{kind}_{i}.png": (
             92,
             92,
-            lambda draw=draw, i=i: f'<g transform="scale(0.7)">{alone(draw(i))}</g>',
+            lambda draw=draw, i=i: scaled(0.7, alone(draw(i))),
         )
         for kind, draw, _ in KINDS
         for i in range(1, 7)

@@ -28,7 +28,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import around, circle, curve, ellipse, emerald, people, scenery, travel, treasures
+from motifs import around, circle, curve, ellipse, emerald, people, scaled, scenery, travel, treasures
 from sheets import alone, gradients
 from slot_kit import Game, called, drawn_lines, pay_rules
 from sticky_reels import wild_letters
@@ -473,10 +473,10 @@ for _i, _motif in enumerate(SHADOWS):
     PICTURES |= {
         f"{ZONE}/shadow_{_i}.png": (156, 156, lambda motif=_motif: shadow(motif, False)),
         f"{ZONE}/shadow_{_i}_pressed.png": (156, 156, lambda motif=_motif: shadow(motif, True)),
-        f"{ZONE}/friend_{_i}.png": (156, 156, lambda motif=_motif: f'<g transform="scale(1.2)">{alone(motif())}</g>'),
+        f"{ZONE}/friend_{_i}.png": (156, 156, lambda motif=_motif: scaled(1.2, alone(motif()))),
     }
 PICTURES |= {
-    f"{ZONE}/wizard.png": (156, 156, lambda: f'<g transform="scale(1.2)">{people.wizard()}</g>'),
+    f"{ZONE}/wizard.png": (156, 156, lambda: scaled(1.2, people.wizard())),
     f"{ZONE}/wand.png": (130, 130, treasures.wand),
 }
 FILES = {

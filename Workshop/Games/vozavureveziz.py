@@ -28,7 +28,7 @@ from layouts import (
     title,
     welcome_board,
 )
-from motifs import around, circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, scaled, treasures
 from motifs.scenery import bush, castle, grass, hills, lamp, sky, tree
 from sheets import alone, gradients
 from slot_kit import Game, pay_rules, win_sounds
@@ -571,7 +571,7 @@ GAME = LoveGame(
     bonus_steps=picks([4, 5, 6], [5, 5, 10, 10, 10, 15, 15, 20, 20, 25, 30, 40, 50, 75, 100], more_picks=[1, 1, 2]),
     room={"phone": (1040, 640)},
     machine=Machine(box=BOXES["phone"], tablet=BOXES["tablet"], draws_lines=True, front=front),
-    pictures=PICTURES | {f"{ZONE}/purse.png": (260, 260, lambda: f'<g transform="scale(2)">{purse()}</g>')},
+    pictures=PICTURES | {f"{ZONE}/purse.png": (260, 260, lambda: scaled(2, purse()))},
     animations={"Book": {"FramePathFormat": f"{ZONE}/moving/Book_%02d.png"} | IGNORED},
     settings={
         "Game": {

@@ -29,7 +29,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import both, circle, curve, figures, people, scenery, travel, treasures
+from motifs import both, circle, curve, figures, people, scaled, scenery, travel, treasures
 from sheets import gradients
 from slot_kit import called
 
@@ -657,7 +657,7 @@ def room(game=None):
 
 
 def sized(size, motif):
-    return size, size, lambda: f'<g transform="scale({size / 130})">{motif()}</g>'
+    return size, size, lambda: scaled(size / 130, motif())
 
 
 # ---- The game

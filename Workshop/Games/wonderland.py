@@ -4,7 +4,7 @@ import math
 from classic_kit import ClassicGame, film, heard, repeated, spread, there_and_back
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Replaced, server_lines
-from motifs import around, circle, curve, on_circle, shine
+from motifs import around, circle, curve, on_circle, scaled, shine
 from sheets import gradients
 
 INK = "#2a1030"
@@ -1103,7 +1103,7 @@ def mask():
         ' Q144,20 382,16 Z" fill="none" stroke="#1a0a14" stroke-width="12" opacity="0.6"/>'
         + roots
         + "".join(
-            at(x, y, size, f'<g transform="scale(2.03)">{rose(32, 32, 1, painted)}</g>')
+            at(x, y, size, scaled(2.03, rose(32, 32, 1, painted)))
             for x, y, size, painted in (
                 (170, 92, 0.36, True),
                 (594, 74, 0.36, False),
@@ -1225,10 +1225,7 @@ def croquet():
             "queen/Queen__000%02d.png",
             0,
             steps,
-            [
-                (360, 335, lambda angle=angle: f'<g transform="scale(0.8372)">{queen_strikes(angle)}</g>')
-                for angle in angles
-            ],
+            [(360, 335, lambda angle=angle: scaled(0.8372, queen_strikes(angle))) for angle in angles],
             True,
         )
         | card_films(
@@ -1295,7 +1292,7 @@ GAME = ClassicGame(
     )
     | {f"wonderland/suits/suit_{name}.png": (96, 96, lambda name=name: pip(name, 48, 48, 1.5, VIVID)) for name in SUITS}
     | {
-        "wonderland/suits/suit_edge.png": (96, 96, lambda: f'<g transform="scale(1.5)">{card_edge()}</g>'),
+        "wonderland/suits/suit_edge.png": (96, 96, lambda: scaled(1.5, card_edge())),
         "wonderland/flare.png": (72, 72, lambda: flare(72)),
         "wonderland/miniflare.png": (32, 32, lambda: flare(32)),
         "wonderland/machine.png": (836, 501, machine),

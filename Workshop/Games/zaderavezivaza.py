@@ -21,7 +21,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import around, circle, curve, ellipse, figures, people, scenery, shine, sunbeams, treasures
+from motifs import around, circle, curve, ellipse, figures, people, scaled, scenery, shine, sunbeams, treasures
 from sheets import gradients
 from slot_kit import darker, white
 from sticky_reels import glow
@@ -120,7 +120,7 @@ def on_sign(name):
 
 
 def gold_coin():
-    return f'<g transform="scale(2.03)">{coin(64)}</g>'
+    return scaled(2.03, coin(64))
 
 
 def winning_frame(turn):

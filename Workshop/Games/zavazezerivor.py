@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, emblems, figures, people, scenery, sunbeams, treasures
+from motifs import animals, circle, curve, emblems, figures, people, scaled, scenery, sunbeams, treasures
 from sheets import alone, gradients
 from slot_kit import Game, blurred
 
@@ -184,7 +184,7 @@ def madame():
     drawn = people.fortune_teller(
         lambda **look: figures.standing(((30, -14, "open"), (30, -14, "open")), **look, before=ball)
     )
-    return f'<g transform="scale(1.25)">{drawn}</g>'
+    return scaled(1.25, drawn)
 
 
 # ---- Above the reels: the name, which takes turns with hints, between the places of symbols that wait

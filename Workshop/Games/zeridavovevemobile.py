@@ -27,7 +27,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import around, circle, curve, ellipse, people, sports, treasures
+from motifs import around, circle, curve, ellipse, people, scaled, sports, treasures
 from motifs.scenery import bush, clouds, grass, hills, sky, tree
 from sheets import alone, gradients
 from slot_kit import Game, called, win_sounds
@@ -382,7 +382,7 @@ PICTURES = (
             lambda: gradients(light=("#fff6a0", "#ffe12e", "#fff6a0"))
             + '<rect width="100" height="76" fill="url(#light)"/>',
         ),
-        f"{ZONE}/cup.png": (260, 260, lambda: f'<g transform="scale(2)">{treasures.trophy()}</g>'),
+        f"{ZONE}/cup.png": (260, 260, lambda: scaled(2, treasures.trophy())),
     }
     | {
         f"{ZONE}/glow/{frame:02}.png": (

@@ -21,7 +21,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import circle, curve, ellipse, scenery, treasures
+from motifs import circle, curve, ellipse, scaled, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game
@@ -586,7 +586,7 @@ for _name, _rings in (
     ("golden_butt", ("#c07a0a", "#fff0b0", "#ffc83a", "#fff0b0", "#e8303c")),
 ):
     PICTURES |= {
-        _name: (110, 110, lambda rings=_rings: f'<g transform="scale(0.846)">{alone(bullseye(rings))}</g>'),
+        _name: (110, 110, lambda rings=_rings: scaled(0.846, alone(bullseye(rings)))),
         f"{_name}_pressed": (
             110,
             110,

@@ -26,7 +26,7 @@ from layouts import (
     title,
     veil,
 )
-from motifs import animals, around, both, circle, curve, ellipse, eyes, people, scenery, shine, treasures
+from motifs import animals, around, both, circle, curve, ellipse, eyes, people, scaled, scenery, shine, treasures
 from sheets import gradients
 from slot_kit import Game, white
 
@@ -653,7 +653,7 @@ def stream():
 
 
 def sized(size, motif):
-    return size, size, lambda: f'<g transform="scale({size / 130})">{motif()}</g>'
+    return size, size, lambda: scaled(size / 130, motif())
 
 
 FILMS = (

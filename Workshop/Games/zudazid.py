@@ -28,7 +28,7 @@ from layouts import (
     timeline,
     welcome_board,
 )
-from motifs import circle, curve, ellipse, people, sunbeams
+from motifs import circle, curve, ellipse, people, scaled, sunbeams
 from motifs.scenery import hills, mountains, sea, sky
 from sheets import alone, gradients
 from signs import caption
@@ -198,7 +198,7 @@ def tall(name, rows, swing=0, strike=False):
 
 
 def smaller(scale, draw):
-    return lambda: f'<g transform="scale({scale})">{draw()}</g>'
+    return lambda: scaled(scale, draw())
 
 
 # ---- Other symbols

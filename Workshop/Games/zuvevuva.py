@@ -25,7 +25,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, shine
+from motifs import circle, curve, ellipse, scaled, shine
 from motifs.people import person
 from motifs.scenery import at_layout, rock
 from sheets import alone, gradients
@@ -151,7 +151,7 @@ def nugget(form=1):
 
 
 def small_nugget(form):
-    return f'<g transform="scale(0.5)">{alone(nugget(form))}</g>'
+    return scaled(0.5, alone(nugget(form)))
 
 
 def nuggets():
