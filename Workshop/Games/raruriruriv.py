@@ -734,7 +734,6 @@ GAME = ClassicGame(
         "Game": {
             "BackgroundCCB": str(BACKGROUND),
             "MegaWinTagOffset": 5554,
-            "SufficientSequenceCounterForMultipleInARowWin": 5,
             "Timelines": {"ShowScatterBackgroundTimeline": TO_SCATTER, "HideScatterBackgroundTimeline": TO_DEFAULT},
             "SlotMachine": {
                 "AnimatedIconSize": (148, 126),
