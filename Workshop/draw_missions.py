@@ -121,9 +121,18 @@ def bubble():
     )
 
 
-GREEN = lambda: (230, 74, plain_button("green"))
-CLOSE = lambda: (56, 56, small("×"))
-DONE = lambda: (70, 60, symbol(shape("M8,30 L18,20 L28,31 L52,6 L62,16 L28,50 Z", "url(#green)", "#0b4d0c", 3)))
+def GREEN():
+    return (230, 74, plain_button("green"))
+
+
+def CLOSE():
+    return (56, 56, small("×"))
+
+
+def DONE():
+    return (70, 60, symbol(shape("M8,30 L18,20 L28,31 L52,6 L62,16 L28,50 Z", "url(#green)", "#0b4d0c", 3)))
+
+
 BOARD = {
     "back": background,
     "row": row,

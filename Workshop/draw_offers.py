@@ -226,8 +226,14 @@ def radio_button(on):
     )
 
 
-BUY = lambda: (230, 74, plain_button("green"))
-CLOSE = lambda: (56, 56, small("×"))
+def BUY():
+    return (230, 74, plain_button("green"))
+
+
+def CLOSE():
+    return (56, 56, small("×"))
+
+
 PICTURES = {
     "star_sale/back": sale_background,
     "star_sale/card": card,

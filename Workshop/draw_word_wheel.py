@@ -50,7 +50,10 @@ def tile(fill, outline):
 def ring(size, inner, marks, fills, font):
     """Sectors, seen from above, in a golden rim."""
     middle, outer, step = size / 2, size / 2 - 9, 2 * pi / len(marks)
-    point = lambda radius, angle: f"{middle + radius * sin(angle):.1f},{middle - radius * cos(angle):.1f}"
+
+    def point(radius, angle):
+        return f"{middle + radius * sin(angle):.1f},{middle - radius * cos(angle):.1f}"
+
     body = ""
     for i, mark in enumerate(marks):
         a, b = (i - 0.5) * step, (i + 0.5) * step

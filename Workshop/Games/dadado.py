@@ -680,12 +680,15 @@ def bonus_layout():
 
 def balcony():
     """Above the clouds. The screen shows some two thirds of it, the lady left of the middle."""
-    baluster = lambda x: shape(
-        f"M{x - 7},404 Q{x - 15},424 {x - 6},436 L{x - 8},446 H{x + 8} L{x + 6},436 Q{x + 15},424 {x + 7},404 Z",
-        "url(#stone)",
-        INK,
-        3,
-    )
+
+    def baluster(x):
+        return shape(
+            f"M{x - 7},404 Q{x - 15},424 {x - 6},436 L{x - 8},446 H{x + 8} L{x + 6},436 Q{x + 15},424 {x + 7},404 Z",
+            "url(#stone)",
+            INK,
+            3,
+        )
+
     rail = (
         "".join(baluster(x) for x in range(10, 1136, 34))
         + rounded(-10, 390, 1160, 16, 4, "url(#stone)", INK, 4)

@@ -171,9 +171,12 @@ def boot():
 
 def biplane():
     """From above, flying to the right."""
-    wing = lambda x, wide: rounded(x, 6, wide, 118, 12, "url(#wing)", "#3c0008", 4.4) + rounded(
-        x + 4, 10, wide * 0.3, 110, 6, "#fff", opacity=0.35
-    )
+
+    def wing(x, wide):
+        return rounded(x, 6, wide, 118, 12, "url(#wing)", "#3c0008", 4.4) + rounded(
+            x + 4, 10, wide * 0.3, 110, 6, "#fff", opacity=0.35
+        )
+
     mark = "".join(
         circle(71, y, 12, "#fff", "#0c2450", 3) + f'<path d="{star(71, y, 9.6, 4)}" fill="#2c74c8"/>' for y in (28, 102)
     )
@@ -202,11 +205,14 @@ def lone_star():
 
 def cadillac():
     """Long and open, with horns on its hood: 320 × 140."""
-    wheel = (
-        lambda x: circle(x, 106, 27, "#2a2434", INK, 4.4)
-        + circle(x, 106, 19, "#fff", INK, 2.6)
-        + circle(x, 106, 11, "url(#gold)", "#6b3300", 3)
-    )
+
+    def wheel(x):
+        return (
+            circle(x, 106, 27, "#2a2434", INK, 4.4)
+            + circle(x, 106, 19, "#fff", INK, 2.6)
+            + circle(x, 106, 11, "url(#gold)", "#6b3300", 3)
+        )
+
     return gradients(paint=("#ffe0f0", "#ff7cb8", "#c42c78"), chrome=("#ffffff", "#c4cce4", "#6c7494")) + symbol(
         '<g transform="translate(6 0)">'
         + shape("M176,56 L162,20 Q170,14 178,16 L196,56 Z", "#c8f0ff", INK, 4)

@@ -170,7 +170,10 @@ def tiles(y, colors=("#ff4cb0", "#3cc8ff", "#ffd23a", "#8c4cf0", "#4ce08c")):
     rows, body = (0, 0.1, 0.24, 0.43, 0.68, 1), ""
     for row, (far, near) in enumerate(zip(rows, rows[1:])):
         for column in range(-8, 8):
-            corner = lambda part, x: f"{568 + x * (60 + 130 * part):.0f},{y + part * (640 - y):.0f}"
+
+            def corner(part, x):
+                return f"{568 + x * (60 + 130 * part):.0f},{y + part * (640 - y):.0f}"
+
             body += (
                 f'<path d="M{corner(far, column)} L{corner(far, column + 1)} L{corner(near, column + 1)}'
                 f' L{corner(near, column)} Z" fill="{colors[(row * 2 + column * 3) % 5]}" stroke="{INK}"'
@@ -303,11 +306,13 @@ def turns():
         moves = {coming: appear(), leaving: {"scale": [(0, 1), (0.3, 0, "sineIn")]}}
         return node(*nodes, scale=at_rest, during=moves)
 
-    hint = lambda picture, words: (
-        plate((560, 62), (0, 0)),
-        sprite(f"{ZONE}/{PREFIX}{picture}.png", (-230, 0), scale=0.5),
-        label(words, 27, (30, 0), CREAM),
-    )
+    def hint(picture, words):
+        return (
+            plate((560, 62), (0, 0)),
+            sprite(f"{ZONE}/{PREFIX}{picture}.png", (-230, 0), scale=0.5),
+            label(words, 27, (30, 0), CREAM),
+        )
+
     shows_spins, hides_spins, shows_bonus, hides_bonus = (
         "show FreeSpins hint",
         "hide FreeSpins hint",
@@ -399,8 +404,13 @@ DANCERS = {
 def dancer(name, pose):
     """150 × 230; he points up, then down."""
     face, cloth = DANCERS[name]
-    arm = lambda path: curve(path, INK, 23) + curve(path, cloth[1], 14)
-    hand = lambda x, y: circle(x, y, 9, "#ffd9bd" if name in ("king", "farrah") else "#8a5434", INK, 4)
+
+    def arm(path):
+        return curve(path, INK, 23) + curve(path, cloth[1], 14)
+
+    def hand(x, y):
+        return circle(x, y, 9, "#ffd9bd" if name in ("king", "farrah") else "#8a5434", INK, 4)
+
     arms, hands = (
         (arm("M54,112 L28,136 L46,158") + arm("M96,112 L122,84 L138,50"), hand(46, 160) + hand(139, 44)),
         (arm("M54,112 L26,92 L30,60") + arm("M96,112 L118,140 L134,166"), hand(30, 54) + hand(136, 170)),

@@ -792,9 +792,9 @@ CHOICES_AT = (288, 568, 848)
 
 
 def bonus_layout():
-    button = lambda x: Node(
-        "SpriteMenuItem", tag=None, normal=f"{ZONE}_window.png", anchor=(0.5, 0.5), position=(x, 290)
-    )
+    def button(x):
+        return Node("SpriteMenuItem", tag=None, normal=f"{ZONE}_window.png", anchor=(0.5, 0.5), position=(x, 290))
+
     welcome = page(
         plate((840, 470), (568, 320)),
         title("pick_bonus_title", (568, 510), size=46),

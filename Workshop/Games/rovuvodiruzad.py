@@ -148,7 +148,9 @@ def leaf(number, width=190, height=310):
 
 
 def three_doors():
-    small = lambda number, x, y, scale: f'<g transform="translate({x} {y}) scale({scale})">{alone(leaf(number))}</g>'
+    def small(number, x, y, scale):
+        return f'<g transform="translate({x} {y}) scale({scale})">{alone(leaf(number))}</g>'
+
     return symbol(small(1, 4, 30, 0.28) + small(3, 73, 30, 0.28) + small(2, 34, 12, 0.34))
 
 

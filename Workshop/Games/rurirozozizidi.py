@@ -311,7 +311,10 @@ def display(device):
     size, x, y, middle = (
         ((1136, 640), 1059, 336, (567, 334)) if device == "phone" else ((1024, 768), 960, 376, (511, 376))
     )
-    words = lambda tag: label("+2 ROUNDS", 64, middle, GOLD, stroke=5, visible=False, tag=tag)
+
+    def words(tag):
+        return label("+2 ROUNDS", 64, middle, GOLD, stroke=5, visible=False, tag=tag)
+
     return page(
         sprite(f"{ZONE}/sign.png", (x, y + 164)),
         label("SPINS", 24, (x, y + 196), CREAM),
@@ -451,7 +454,10 @@ def frog():
         + circle(115, 48, 8, "#ffe27a", "#0a3c10", 2)
         + ellipse(117, 48, 3, 6, "#12062e")
     )
-    lower = lambda body: f'<g transform="translate(0 150) scale(1 -1)">{body}</g>'
+
+    def lower(body):
+        return f'<g transform="translate(0 150) scale(1 -1)">{body}</g>'
+
     return gradients(skin1=("#c8ff8c", "#4cc03c", "#146c24")) + symbol(
         leg
         + lower(leg)
@@ -476,7 +482,10 @@ def groove(points):
     path = f"M{points[1][0]},{points[1][1]}"
     for before, start, end, after in zip(points, points[1:], points[2:], points[3:]):
         reach = 0.4 * math.dist(start, end)
-        unit = lambda a, b: ((b[0] - a[0]) / math.dist(a, b), (b[1] - a[1]) / math.dist(a, b))
+
+        def unit(a, b):
+            return ((b[0] - a[0]) / math.dist(a, b), (b[1] - a[1]) / math.dist(a, b))
+
         (x1, y1), (x2, y2) = unit(before, end), unit(start, after)
         path += (
             f" C{start[0] + reach * x1:.1f},{start[1] + reach * y1:.1f}"

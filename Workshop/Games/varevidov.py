@@ -637,7 +637,9 @@ CHOICE = page(
 
 
 def shop(kind):
-    look = lambda place: (place * 3 + place // 6 + kind) % len(BOXES_ON_SHELVES)
+    def look(place):
+        return (place * 3 + place // 6 + kind) % len(BOXES_ON_SHELVES)
+
     return page(
         sprite(f"{ZONE}_boutique.png", MIDDLE, scale=1.25),
         plate((300, 62), (568, 512)),

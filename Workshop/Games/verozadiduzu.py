@@ -104,13 +104,16 @@ def locks(colors, edge, length):
 def witch_part(about, picture, anchor, default, win, *behind):
     """The anchor is what it moves about, in parts of the picture."""
     place = 170 * anchor[0], 340 * anchor[1]
-    moving = lambda changes: {
-        key: [
-            (time, *(place[0] + value[0], place[1] + value[1])) if key == "position" else (time, value)
-            for time, value in frames
-        ]
-        for key, frames in changes.items()
-    }
+
+    def moving(changes):
+        return {
+            key: [
+                (time, *(place[0] + value[0], place[1] + value[1])) if key == "position" else (time, value)
+                for time, value in frames
+            ]
+            for key, frames in changes.items()
+        }
+
     return layout(
         f"{about}.",
         *behind,

@@ -73,7 +73,10 @@ SLICES = [
 
 def wedge(fill, outline=INK, line=2.4, more=""):
     x, y, half = SLICE / 2, RADIUS, math.radians(STEP / 2)
-    corner = lambda radius, side: f"{x + side * radius * math.sin(half):.2f},{y - radius * math.cos(half):.2f}"
+
+    def corner(radius, side):
+        return f"{x + side * radius * math.sin(half):.2f},{y - radius * math.cos(half):.2f}"
+
     return (
         f'<path d="M{corner(HUB - 8, -1)} L{corner(RADIUS, -1)} A{RADIUS},{RADIUS} 0 0 1 {corner(RADIUS, 1)}'
         f' L{corner(HUB - 8, 1)} Z" fill="{fill}" stroke="{outline}" stroke-width="{line}"'

@@ -176,20 +176,29 @@ def cave(game=None):
 
 def hall():
     """Full of gold."""
-    heap = lambda x, y, width: shape(
-        (
-            f"M{x - width},{y} Q{x - width * 0.5:.0f},{y - width * 0.62:.0f} {x},{y - width * 0.6:.0f}"
-            f" Q{x + width * 0.5:.0f},{y - width * 0.62:.0f} {x + width},{y} Z"
-        ),
-        "url(#gold)",
-        "#7a3c04",
-        4,
-    ) + "".join(
-        ellipse(
-            x + (i * 37 % (width * 1.3) - width * 0.65), y - 8 - i * 23 % (width * 0.42), 12, 5, "#ffe27a", "#a85c08", 2
+
+    def heap(x, y, width):
+        return shape(
+            (
+                f"M{x - width},{y} Q{x - width * 0.5:.0f},{y - width * 0.62:.0f} {x},{y - width * 0.6:.0f}"
+                f" Q{x + width * 0.5:.0f},{y - width * 0.62:.0f} {x + width},{y} Z"
+            ),
+            "url(#gold)",
+            "#7a3c04",
+            4,
+        ) + "".join(
+            ellipse(
+                x + (i * 37 % (width * 1.3) - width * 0.65),
+                y - 8 - i * 23 % (width * 0.42),
+                12,
+                5,
+                "#ffe27a",
+                "#a85c08",
+                2,
+            )
+            for i in range(width // 4)
         )
-        for i in range(width // 4)
-    )
+
     pillars = "".join(
         shape(f"M{x - 44},-10 Q{x - 22},200 {x - 34},480 H{x + 34} Q{x + 20},220 {x + 50},-10 Z", "url(#stone)", INK, 5)
         for x in (60, 300, 836, 1076)

@@ -989,30 +989,36 @@ def burrow():
     def shelf(x, y, things):
         return things + rounded(x, y, 104, 9, 2, "#c9793a", "#2e1202", 3)
 
-    books = lambda x, y: "".join(
-        rounded(x + 6 + i * 13, y - h, 11, h, 1.5, color, "#1a0824", 2)
-        for i, (h, color) in enumerate(
-            (
-                (44, "#c2347c"),
-                (36, "#2a9ce0"),
-                (48, "#f5a02a"),
-                (40, "#5cc034"),
-                (46, "#9b34e0"),
-                (34, "#e0243c"),
-                (42, "#1fb0a8"),
+    def books(x, y):
+        return "".join(
+            rounded(x + 6 + i * 13, y - h, 11, h, 1.5, color, "#1a0824", 2)
+            for i, (h, color) in enumerate(
+                (
+                    (44, "#c2347c"),
+                    (36, "#2a9ce0"),
+                    (48, "#f5a02a"),
+                    (40, "#5cc034"),
+                    (46, "#9b34e0"),
+                    (34, "#e0243c"),
+                    (42, "#1fb0a8"),
+                )
             )
         )
-    )
-    jars = lambda x, y: "".join(
-        rounded(x + 8 + i * 32, y - 32, 24, 32, 6, color, "#1a0824", 2.5)
-        + rounded(x + 10 + i * 32, y - 38, 20, 8, 2, "#c98a4a", "#1a0824", 2)
-        for i, color in enumerate(("#ffb0e0", "#ffd84a", "#8cf0c0"))
-    )
-    frame = (
-        lambda x, y, inside: rounded(x, y, 70, 84, 4, "url(#gold)", "#2e1202", 3)
-        + rounded(x + 9, y + 9, 52, 66, 2, "#2a1a5c", "#5d2a04", 2)
-        + inside
-    )
+
+    def jars(x, y):
+        return "".join(
+            rounded(x + 8 + i * 32, y - 32, 24, 32, 6, color, "#1a0824", 2.5)
+            + rounded(x + 10 + i * 32, y - 38, 20, 8, 2, "#c98a4a", "#1a0824", 2)
+            for i, color in enumerate(("#ffb0e0", "#ffd84a", "#8cf0c0"))
+        )
+
+    def frame(x, y, inside):
+        return (
+            rounded(x, y, 70, 84, 4, "url(#gold)", "#2e1202", 3)
+            + rounded(x + 9, y + 9, 52, 66, 2, "#2a1a5c", "#5d2a04", 2)
+            + inside
+        )
+
     earth = (
         '<linearGradient id="earth" x1="0" x2="1" y1="0" y2="0"><stop offset="0" stop-color="#24083c"/>'
         '<stop offset="0.5" stop-color="#8a4ab0"/><stop offset="1" stop-color="#24083c"/></linearGradient>'

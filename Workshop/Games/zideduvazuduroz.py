@@ -231,8 +231,13 @@ def archer(drawn):
         + curve("M166,34 Q214,74 206,128 Q214,182 166,222", "#c07a34", 6.5)
         + curve(string, "#fff", 2.4)
     )
-    sleeve = lambda path: curve(path, INK, 24) + curve(path, "#5cac3c", 16)
-    hand = lambda x, y: circle(x, y, 9.5, "#ffd9bd", "#7c3f28", 3.4)
+
+    def sleeve(path):
+        return curve(path, INK, 24) + curve(path, "#5cac3c", 16)
+
+    def hand(x, y):
+        return circle(x, y, 9.5, "#ffd9bd", "#7c3f28", 3.4)
+
     holding = sleeve("M102,122 L186,128") + hand(203, 128)
     pulling = sleeve("M58,124 L36,140 L84,130" if drawn else "M58,124 L70,158 L128,134") + hand(
         98 if drawn else 142, 128 if drawn else 132
@@ -356,13 +361,16 @@ def foreground(device):
     left, bottom, width, height = BOXES[device]
     is_phone = device == "phone"
     hidden, red, green = (700, 140, 1010) if is_phone else (828, 126, 936)
-    target = lambda picture, x, tag: node(
-        sprite(f"{ZONE}/{picture}.png", (55, 55), anchor=(0.5, 55 / 190)),
-        at=(x, hidden),
-        size=(110, 110),
-        anchor=(0.5, 0.5),
-        tag=tag,
-    )
+
+    def target(picture, x, tag):
+        return node(
+            sprite(f"{ZONE}/{picture}.png", (55, 55), anchor=(0.5, 55 / 190)),
+            at=(x, hidden),
+            size=(110, 110),
+            anchor=(0.5, 0.5),
+            tag=tag,
+        )
+
     win = Node(
         "ColoredNode",
         label(None, 25, (151, 18), "#2a1004", tag=1, stroke=5),

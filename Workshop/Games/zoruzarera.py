@@ -384,17 +384,19 @@ def heaven(game=None):
 
 
 def hell(game=None):
-    spikes = lambda y, color, seed: shape(
-        "M-20,640 V"
-        + f"{y} "
-        + " ".join(
-            f"L{x},{y - 40 - (x * 7 + seed) % 130} L{x + 44},{y - (x * 3 + seed) % 30}" for x in range(0, 1140, 88)
+    def spikes(y, color, seed):
+        return shape(
+            "M-20,640 V"
+            + f"{y} "
+            + " ".join(
+                f"L{x},{y - 40 - (x * 7 + seed) % 130} L{x + 44},{y - (x * 3 + seed) % 30}" for x in range(0, 1140, 88)
+            )
+            + " V640 Z",
+            color,
+            "#1c0206",
+            5,
         )
-        + " V640 Z",
-        color,
-        "#1c0206",
-        5,
-    )
+
     teeth = shape(
         "M-20,-20 "
         + " ".join(

@@ -85,7 +85,9 @@ def journalist():
 
 
 def limousine():
-    wheel = lambda x: circle(x, 98, 14, "#2a2434", INK, 4) + circle(x, 98, 7, "#e4e8f4", INK, 2.4)
+    def wheel(x):
+        return circle(x, 98, 14, "#2a2434", INK, 4) + circle(x, 98, 7, "#e4e8f4", INK, 2.4)
+
     flag = (
         curve("M118,62 V30", "#e4e8f4", 3.4)
         + shape("M118,30 Q106,26 96,32 V46 Q106,40 118,44 Z", "url(#red)", "#5c000c", 2.6)
@@ -153,13 +155,16 @@ def microphone():
 
 def upside_down():
     """An arrow around the dome that stands on its head."""
-    ring = (
-        lambda turn: f'<g transform="rotate({turn} 65 65)">'
-        + curve("M22,84 A47,47 0 0 1 84,22", "#6b3300", 15)
-        + curve("M22,84 A47,47 0 0 1 84,22", "#ffd24a", 8.5)
-        + shape("M76,4 L108,30 L72,42 Z", "url(#gold)", "#6b3300", 3.6)
-        + "</g>"
-    )
+
+    def ring(turn):
+        return (
+            f'<g transform="rotate({turn} 65 65)">'
+            + curve("M22,84 A47,47 0 0 1 84,22", "#6b3300", 15)
+            + curve("M22,84 A47,47 0 0 1 84,22", "#ffd24a", 8.5)
+            + shape("M76,4 L108,30 L72,42 Z", "url(#gold)", "#6b3300", 3.6)
+            + "</g>"
+        )
+
     return ring(0) + ring(180) + f'<g transform="rotate(180 65 65) translate(29 29) scale(0.55)">{alone(capitol())}</g>'
 
 

@@ -201,7 +201,10 @@ def cart():
         f'<g transform="translate({x} {y}) scale({s})">{alone(nugget(form))}</g>'
         for x, y, s, form in ((12, 18, 0.5, 1), (76, 18, 0.5, 3), (44, 4, 0.56, 2), (30, 26, 0.5, 3), (60, 26, 0.5, 1))
     )
-    wheel = lambda x: circle(x, 112, 15, "url(#iron)", "#1c2438", 4.4) + circle(x, 112, 5, "#1c2438")
+
+    def wheel(x):
+        return circle(x, 112, 15, "url(#iron)", "#1c2438", 4.4) + circle(x, 112, 5, "#1c2438")
+
     return gradients(iron=("#ffffff", "#b0bed4", "#4c5a78"), box=("#ffb46a", "#b8501c", "#641c08")) + symbol(
         heap
         + shape("M4,48 H126 L112,104 H18 Z", "url(#box)", DARK, 4.6)
