@@ -168,8 +168,8 @@ def middle_of(box):
 
 @dataclass(eq=False)
 class Machine:
-    """The reels, and what stands around them. Parts of a layout are nodes of layouts.py; where they differ by the device,
-    a function that gets "phone" or "tablet"."""
+    """The reels, and what stands around them. Parts of a layout are nodes of layouts.py; where they differ by the
+    device, a function that gets "phone" or "tablet"."""
 
     reels: int = 5
     rows: int = 3

@@ -1,5 +1,5 @@
-"""What a game's pack holds, from its description: the sheets and scenes, the loading screen and the pay table, and beside
-them what game_files.py writes."""
+"""What a game's pack holds, from its description: the sheets and scenes, the loading screen and the pay table, and
+beside them what game_files.py writes."""
 import math
 import os
 import re

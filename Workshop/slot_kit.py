@@ -1,5 +1,5 @@
-"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. What becomes
-of a description is in game_pack.py."""
+"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. What
+becomes of a description is in game_pack.py."""
 import math
 from collections.abc import Callable
 from dataclasses import KW_ONLY, dataclass, field
@@ -40,8 +40,8 @@ class Game:
     pictures: dict = field(default_factory=dict)  # on the game's sheet, by their whole names
     sheets: tuple = ()  # further names of that sheet
     loading: dict | None = None  # the pictures of a loading screen that is no layout
-    # Further sheets, by what follows the game's name, or by their whole names after a "/". Some are `halved` for screens
-    # of low density, and `sharp` ones, which are shown enlarged, have two pixels for each point.
+    # Further sheets, by what follows the game's name, or by their whole names after a "/". Some are `halved` for
+    # screens of low density, and `sharp` ones, which are shown enlarged, have two pixels for each point.
     more_sheets: dict = field(default_factory=dict)
     halved: tuple = ()
     sharp: tuple = ()

@@ -326,7 +326,8 @@ def curtain(step):
             4,
         ) + "".join(
             curve(
-                f"M{x + way * width * part:.0f},6 Q{x + way * width * part * 0.8:.0f},70 {x + way * width * part:.0f},126",
+                f"M{x + way * width * part:.0f},6"
+                f" Q{x + way * width * part * 0.8:.0f},70 {x + way * width * part:.0f},126",
                 "#6c0020",
                 4,
                 0.6,

@@ -19,7 +19,8 @@ def hair_styles():
 
     def bubbles(places, radius):
         return "".join(
-            f"M{x - radius:.1f},{y:.1f} a{radius},{radius} 0 1 0 {2 * radius},0 a{radius},{radius} 0 1 0 {-2 * radius},0 Z "
+            f"M{x - radius:.1f},{y:.1f} a{radius},{radius} 0 1 0 {2 * radius},0"
+            f" a{radius},{radius} 0 1 0 {-2 * radius},0 Z "
             for x, y in places
         )
 
