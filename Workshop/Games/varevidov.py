@@ -771,7 +771,6 @@ GAME = ClassicGame(
     },
     settings={
         "Game": {"HasBigWin": False, "HasMegaWin": True, "HasEpicWin": False, "mist opacity": 0},
-        "Preload": {"shouldClipToBounds": False},
         "Bonus": {
             "GameplayPage": {"gameplayItemsMenuTagPath": "1"},
             "CongratulationPage": {

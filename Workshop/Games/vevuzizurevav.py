@@ -867,7 +867,6 @@ GAME = BoardGame(
     }
     | {f"{ZONE}_flower_{i + 1}.ccbi": flower_layout(kind) for i, kind in enumerate(FLOWERS)},
     settings={
-        "Preload": {"shouldClipToBounds": False},
         "PayTable": {"AtlasDescriptorTags": [ZONE]},
         "Game": {
             "InterfaceFileName": f"{ZONE}.ccbi",
