@@ -31,7 +31,7 @@ def parts(names):
 
 def needs_nothing(motif):
     asked = inspect.signature(motif).parameters.values()
-    return all(one.default is not one.empty or one.kind == one.VAR_POSITIONAL for one in asked)
+    return all(one.default is not one.empty or one.kind in (one.VAR_POSITIONAL, one.VAR_KEYWORD) for one in asked)
 
 
 def motifs_of(module):

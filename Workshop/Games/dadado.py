@@ -350,7 +350,7 @@ LOOKS = (
 
 def head(hair="short", color="brown", **more):
     """In a box of 130 × 130. Any hair hides the short one."""
-    return people.person("rosy", hair, color, eyes="#3a7ae8", wears=None, earrings="gold", **more)
+    return people.person(skin="rosy", hair=hair, color=color, eyes="#3a7ae8", wears=None, earrings="gold", **more)
 
 
 def both_sides(start, *curves, axis=100):

@@ -52,7 +52,7 @@ def baron(draw=person):
         felt=("#ffffff", "#f8ecd4", "#c8ac84"),
         band=("#5a2c14", "#2a1408"),
         moustache="long",
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         turn=0.5,
     )

@@ -43,7 +43,7 @@ def inventor():
         cloth=("#e0b080", "#94582c", "#4c260e"),
         edge="#241006",
         glasses="#5c3410",
-        mouth_="grin",
+        mouth="grin",
         brows=("kind", "raised"),
         turn=0.6,
         tilt=-3,

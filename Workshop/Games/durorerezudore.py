@@ -76,7 +76,7 @@ def matador():
         cloth=("#fff0a0", "#f0b020", "#9c5c04"),
         edge="#4a2404",
         brows="bold",
-        mouth_="smirk",
+        mouth="smirk",
         turn=-0.6,
         before=hat,
     )

@@ -66,7 +66,7 @@ def host():
         wears="tails",
         cloth=("#e8a0ff", "#8c2ce0", "#3c0884"),
         edge="#1c0444",
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         turn=0.5,
         before=microphone(108, 100, 0.42, 24),

@@ -49,7 +49,7 @@ def third_hero():
         wears="caped",
         cloth=("#c8ff8c", "#2cb04c", "#0c5c3c"),
         brows="bold",
-        mouth_="smirk",
+        mouth="smirk",
         earrings="gold",
         turn=0.6,
         tilt=3,

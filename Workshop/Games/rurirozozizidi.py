@@ -78,7 +78,7 @@ def golden_king():
         behind=nemes("#1c5cb8"),
         before=band("#1c5cb8"),
         beard="goatee",
-        mouth_="smirk",
+        mouth="smirk",
         brows="bold",
         size=0.94,
     )
@@ -97,7 +97,7 @@ def pharaoh():
         necklace="redBall",
         behind=nemes("#c8241c"),
         before=band("#c8241c"),
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         size=0.94,
     )
@@ -156,7 +156,7 @@ def priest():
         earrings="gold",
         face="long",
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         lids="sly",
         turn=-0.5,
         before=curve("M34,40 Q65,22 96,40", INK, 12)

@@ -51,7 +51,7 @@ def teller(draw=person):
         glasses="#6b3300",
         moustache="long",
         brows=("kind", "raised"),
-        mouth_="smile",
+        mouth="smile",
         before=curve("M30,44 Q65,24 100,44", "#2c9c5a", 9),
     )
 
@@ -68,7 +68,7 @@ def black_girl():
         earrings="gold",
         necklace="redBall",
         lips=("#e0506a", "#a01c3c", "#50081c"),
-        mouth_="lips",
+        mouth="lips",
         turn=-0.5,
         tilt=-3,
     )

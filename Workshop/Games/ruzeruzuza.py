@@ -71,7 +71,7 @@ def diver():
             color="brown",
             eyes="#2a8ae0",
             wears=None,
-            mouth_="grin",
+            mouth="grin",
             brows="bold",
         )
     )

@@ -51,7 +51,7 @@ def bodyguard():
         wears="suit",
         cloth=("#6a6a8c", "#2c2c4c", "#0c0c20"),
         edge="#05050f",
-        mouth_="calm",
+        mouth="calm",
         brows="stern",
         before=shades,
     )
@@ -67,7 +67,7 @@ def lawyer():
         cloth=("#8cb4f0", "#2c5cac", "#0c2460"),
         edge="#061030",
         glasses="#2c2c3c",
-        mouth_="smirk",
+        mouth="smirk",
         brows=("kind", "raised"),
         turn=0.5,
     )
@@ -113,7 +113,7 @@ def founder():
         cloth=("#d8ffe0", "#4cbc7c", "#1c6c40"),
         edge="#0a3018",
         glasses="#b82c4c",
-        mouth_="smile",
+        mouth="smile",
         turn=-0.5,
         before=computer,
     )
@@ -465,10 +465,10 @@ MOODS = [
     {},
     {"gaze": 3},
     {"lids": "sly"},
-    {"mouth_": "grin"},
-    {"gaze": 3, "mouth_": "smile"},
-    {"lids": "sly", "mouth_": "grin"},
-    {"mouth_": "grin"},
+    {"mouth": "grin"},
+    {"gaze": 3, "mouth": "smile"},
+    {"lids": "sly", "mouth": "grin"},
+    {"mouth": "grin"},
     {"lids": "sly"},
     {},
 ]

@@ -34,7 +34,7 @@ def good_witch():
         felt=("#ffffff", "#e0f8d0", "#8cc878"),
         band=("#ffe27a", "#d8941a"),
         necklace="greenBall",
-        mouth_="smile",
+        mouth="smile",
         turn=0.6,
     )
 
@@ -54,7 +54,7 @@ def bad_witch():
         lips=("#c04ae0", "#7a1ab0", "#380458"),
         lids="sly",
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         turn=-0.6,
     )
 

@@ -51,7 +51,7 @@ def helper(before=""):
         felt=("#a8f07a", "#2c9c3c", "#0c4c20"),
         band=("#ffffff", "#d4e4f8"),
         ears="pointed",
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         before=circle(76, -40, 9, "#fff", "#7a7a9a", 3.4) + before,
     )

@@ -255,7 +255,7 @@ def host(draw=people.person, **more):
             wears="suit",
             cloth=("#8c7ad0", "#4c2c98", "#1c0c48"),
             edge="#0c0424",
-            mouth_="grin",
+            mouth="grin",
             brows="raised",
         )
         | more
@@ -273,7 +273,7 @@ def hostess(draw=people.person, **more):
             edge="#44041c",
             necklace="pearls",
             earrings="gold",
-            mouth_="laugh",
+            mouth="laugh",
         )
         | more
     )
@@ -526,7 +526,7 @@ def small_safe(is_golden, opened=0.0):
 
 def girl(step):
     """From the head to the knees, 240 × 360."""
-    drawn = gesturing(hostess, step * 2 / 3, mouth_="laugh" if step % 2 else "lips")
+    drawn = gesturing(hostess, step * 2 / 3, mouth="laugh" if step % 2 else "lips")
     return figures.placed(120, 385 * 1.2 - 60, 1.2, drawn)
 
 

@@ -68,7 +68,7 @@ def suitor():
         cloth=("#b4b8e8", "#4c508c", "#1c1e44"),
         edge="#0c0c24",
         brows="raised",
-        mouth_="smirk",
+        mouth="smirk",
         turn=-0.6,
         tilt=4,
     )

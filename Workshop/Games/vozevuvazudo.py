@@ -47,7 +47,7 @@ def ali_baba():
         edge="#3c1402",
         hat="turban",
         felt=("#ffffff", "#ffe0a0", "#e09a3c"),
-        mouth_="grin",
+        mouth="grin",
         brows=("bold", "raised"),
         turn=0.5,
         tilt=-4,
@@ -108,7 +108,7 @@ def vizier():
         beard="goatee",
         moustache="long",
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         lids="sly",
         blush=False,
     )
@@ -127,7 +127,7 @@ def merchant_woman():
         hat="hood",
         felt=("#ffe08a", "#d89a1c", "#7c4c04"),
         earrings="gold",
-        mouth_="smile",
+        mouth="smile",
         old=True,
         tilt=3,
     )

@@ -279,7 +279,7 @@ def display(device):
 def bare_leprechaun():
     """190 × 300, without his hat."""
     drawn = people.leprechaun(
-        lambda **look: figures.standing(("hip", "chest"), **look | {"hat": None, "mouth_": "grin"})
+        lambda **look: figures.standing(("hip", "chest"), **look | {"hat": None, "mouth": "grin"})
     )
     return figures.placed(95, 290, 0.82, drawn)
 

@@ -54,7 +54,7 @@ def helper():
         felt=FELT,
         band=("#ffffff", "#d8e4f4"),
         ears="pointed",
-        mouth_="smile",
+        mouth="smile",
         brows="raised",
         turn=0.4,
         tilt=4,

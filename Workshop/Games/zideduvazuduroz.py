@@ -58,7 +58,7 @@ def robin():
         cloth=GREEN,
         edge="#0c2c10",
         before=cap(GREEN),
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         beard="goatee",
         size=0.88,
@@ -111,7 +111,7 @@ def friar():
         wears="tunic",
         cloth=("#b88a64", "#6c4630", "#38201a"),
         edge="#1c0c08",
-        mouth_="laugh",
+        mouth="laugh",
         brows="raised",
         turn=-0.4,
         before=curve("M29,62 Q30,36 65,33 Q100,36 101,62", "#220c04", 17)

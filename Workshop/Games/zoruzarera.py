@@ -97,7 +97,7 @@ def fiend():
         edge="#2c0004",
         hat="horns",
         brows="stern",
-        mouth_="grin",
+        mouth="grin",
         beard="goatee",
         blush=False,
         turn=-0.5,

@@ -76,7 +76,7 @@ def journalist():
         hat="fedora",
         felt=("#c8a468", "#8c6430", "#4c3010"),
         band=("#5a2c14", "#2a1408"),
-        mouth_="smirk",
+        mouth="smirk",
         brows="raised",
         turn=-0.6,
         tilt=-3,

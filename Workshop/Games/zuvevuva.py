@@ -52,7 +52,7 @@ def grandmother():
         hat="miner",
         felt=("#ffb0d0", "#e0508c", "#8c1c4c"),
         glasses="#a8641a",
-        mouth_="grin",
+        mouth="grin",
         old=True,
         tilt=-3,
     )
@@ -87,7 +87,7 @@ def daughter():
         edge="#0a300c",
         hat="miner",
         felt=("#d0ffa8", "#6cc83c", "#2c7414"),
-        mouth_="grin",
+        mouth="grin",
         turn=0.6,
         tilt=4,
     )
@@ -104,7 +104,7 @@ def son():
         edge="#081c44",
         hat="miner",
         felt=("#b0dcff", "#3c8ce0", "#14448c"),
-        mouth_="smirk",
+        mouth="smirk",
         brows="bold",
         turn=-0.6,
         tilt=-4,
@@ -126,7 +126,7 @@ def baby():
         edge="#7c4c14",
         hat="miner",
         felt=("#ffd0a0", "#f08a3c", "#a8480c"),
-        mouth_="calm",
+        mouth="calm",
         before=dummy,
         size=0.96,
     )
