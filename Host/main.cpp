@@ -1,6 +1,7 @@
 #include <SDL2/SDL.h>
 
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 #include <optional>
 #include <string_view>
@@ -12,6 +13,7 @@
 #include "Classes/Utils/Files/ContentFolders.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Layouts/LayoutReader.h"
@@ -163,6 +165,8 @@ int main(int argc, char** argv) {
         return host::comparePictures(options->part, CONTENT_FOLDER "/..");
     std::optional<host::NewPlayer> newPlayer;
     if (!options->pictures.empty()) {
+        if (!std::getenv("SHOW_LOG"))
+            engine::setLogSink([](std::string_view) {});
         newPlayer.emplace();                            // nothing of the real player's changes
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // nobody looks for events then: a signal ends the program
     }

@@ -1,10 +1,10 @@
 """For classic slot games, which have films of their own for symbols, winning cells and reels that go crazy."""
-import json
+from dataclasses import dataclass, field
 
 from draw import at, rounded, text
-from game_files import ByDevice, Replaced, merged
+from game_files import ByDevice, Replaced, merged, server_lines
 from motifs import around, circle, sunbeams
-from sheets import CONTENT, gradients
+from sheets import gradients
 from slot_kit import LETTERS, LINE_COLORS, Game, blurred, darker, letter, white, win_line
 
 STEPS = 6  # drawings of a movement
@@ -61,129 +61,130 @@ def there_and_back(form, first, count, drawings):
     )
 
 
+@dataclass(eq=False, kw_only=True)
 class ClassicGame(Game):
-    """`icon_size` is what the game makes of a symbol's picture, `cell` the room that the symbol has on its reel; the
-    rest is margin. `films` are those of winning symbols: the frames' name in the zone's folder, or another, the first
-    number and the count, and their width where it is another one. `landed` are the outlines of symbols in light, by
-    their names, or a film for both special ones, and `lines` the name of the lines' pictures. `reel` is as the kit
-    draws it, and `sign_lines` are the game's name on a sign beside the reels. The best symbol is the last one, or
-    Icon1.
+    """Its pictures have the sizes and names that its configuration gives them. A game whose layouts are written by hand
+    has no machine."""
 
-    `look` is the section "Look" of the configuration, see Classes/Play/SlotMachine/ClassicSlotMachine.h, with what
-    film() gives. The kit adds what it has drawn itself. How the films of symbols play says `plays`, by their names,
-    with options of film(): "all" are for each of them, and None is for one that the game shows in another way. `order`
-    is that of the symbols, where it isn't the usual one, and `symbol_size` theirs on the reels, where they don't fill
-    their cells.
+    zone: str
+    folder: str | None = None  # of its films, where it isn't the zone's
+    reel: tuple = (160, 400)  # as the kit draws it
+    icon_size: tuple  # of a symbol's picture
+    cell: tuple  # the room that a symbol has on its reel; the rest of its picture is margin
+    films: dict  # of winning symbols: the frames' name, the first number and the count, and the width where it differs
+    landed: dict | None = (
+        None  # pictures of symbols that have landed, by the symbols; or one film for both special ones
+    )
+    lines: str | None = None  # the name of the lines' pictures
+    sign_lines: tuple = ()  # the game's name on a sign beside the reels
+    is_best_first: bool = False  # Icon1 is the best symbol, and not the last one
 
-    `audio` is the section "Audio", see heard(). The `high_rules` are the pay rules of the best symbols, where these
-    aren't those with films; `mist` is the opacity of what dims the reels.
+    # ---- For the configuration
 
-    A game whose layouts are written by hand has no machine, but a `place` for its reels: left, bottom, width and
-    height."""
+    look: dict = field(default_factory=dict)  # "Look", see Classes/Play/SlotMachine/ClassicSlotMachine.h, with film()
+    audio: dict | None = None  # "Audio", see heard()
+    # How the films of symbols play, by their names, with options of film(): "all" are for each of them, and None is for
+    # one that the game shows in another way.
+    plays: dict = field(default_factory=dict)
+    order: list | None = None  # of the symbols, where it isn't the usual one
+    symbol_size: tuple = (0, 0)  # on the reels, where the symbols don't fill their cells
+    place: tuple | None = None  # of the reels on phones and on tablets: left, bottom, width and height
+    high_rules: list | None = None  # the pay rules of the best symbols, where these aren't those with films
+    mist: float | None = None  # the opacity of what dims the reels
 
     ignored = "Bonus", "Scatter"  # on winning lines
 
-    def __init__(
-        self,
-        zone,
-        /,
-        *about,
-        icon_size,
-        cell,
-        films,
-        landed=None,
-        lines=None,
-        letters=4,
-        folder=None,
-        reel=(160, 400),
-        sign_lines=None,
-        is_best_first=False,
-        look=None,
-        plays=None,
-        symbol_size=None,
-        order=None,
-        place=None,
-        mist=None,
-        high_rules=None,
-        audio=None,
-        **more,
-    ):
-        self.reel, self.is_best_first = reel, is_best_first
-        super().__init__(*about, letters=letters, **more)
-        width, height = icon_size
-        folder = f"{zone}/" if folder is None else folder and f"{folder}/"
-        scale = 0.94 * min(cell) / 130
-
-        outlines = {} if not landed or "FramePathFormat" in landed else landed
-
-        def still(draw):
-            return lambda: at(width / 2, height / 2, scale, draw())
-
-        def swollen(draw, step, wide):
-            return lambda: swell(draw(), wide, height, cell, scale, step / (STEPS - 1))
-
+    def __post_init__(self):
+        super().__post_init__()
+        self.folder = f"{self.zone}/" if self.folder is None else self.folder and f"{self.folder}/"
+        self.outlines = {} if not self.landed or "FramePathFormat" in self.landed else self.landed
+        drawn = {}
         for name, draw in self.symbols().items():
-            own = {
-                f"{zone}/{self.prefix}{name}.png": (width, height, still(draw)),
-                f"{zone}/blurred/{self.prefix}{name}.png": (
-                    width // 2,
-                    height // 2,
-                    lambda draw=still(draw): blurred(draw),
-                ),
-            }
-            if name in films:
-                form, first, count, wide = (*films[name], width)[:4]
-                own |= there_and_back(
-                    f"{folder}{form}",
-                    first,
-                    count,
-                    [(wide, height, swollen(draw, step, wide)) for step in range(STEPS)],
-                )
-                play = (plays or {}).get(name, {})
-                if play is not None:
-                    self.animations.setdefault(name, film(f"{folder}{form}", **(plays or {}).get("all", {}) | play))
-            if name in outlines:
-                own[f"{folder}{outlines[name]}"] = (width // 2, height // 2, lambda draw=still(draw): white(draw))
-            self.pictures = own | self.pictures
-        for number, rows in enumerate((self.machine.lines if self.machine else lines_of(zone)) if lines else []):
-            self.pictures[f"{folder}{lines}" % (number + 1)] = (
+            drawn |= self.symbol_pictures(name, draw)
+        self.pictures = drawn | self.pictures | self.line_pictures() | self.signs()
+        for name in self.symbols():
+            play = self.plays.get(name, {})
+            if name in self.films and play is not None:
+                options = self.plays.get("all", {}) | play
+                self.animations.setdefault(name, film(f"{self.folder}{self.films[name][0]}", **options))
+        own = {"mist opacity": self.mist, "SlotMachine": self.machine_settings(), "Look": self.look_settings()}
+        if self.audio:
+            own["Audio"] = self.audio
+        self.settings = merged({"Game": own}, self.settings)
+
+    # ---- Pictures
+
+    def symbol_pictures(self, name, draw):
+        """As it stands and rushes by, its film, and its outline in light."""
+        width, height = self.icon_size
+        scale = 0.94 * min(self.cell) / 130
+        half = width // 2, height // 2
+
+        def still():
+            return at(width / 2, height / 2, scale, draw())
+
+        drawn = {
+            f"{self.zone}/{self.prefix}{name}.png": (width, height, still),
+            f"{self.zone}/blurred/{self.prefix}{name}.png": (*half, lambda: blurred(still)),
+        }
+        if name in self.films:
+            form, first, count, wide = (*self.films[name], width)[:4]
+            steps = [
+                (wide, height, lambda part=step / (STEPS - 1): swell(draw(), wide, height, self.cell, scale, part))
+                for step in range(STEPS)
+            ]
+            drawn |= there_and_back(f"{self.folder}{form}", first, count, steps)
+        if name in self.outlines:
+            drawn[f"{self.folder}{self.outlines[name]}"] = (*half, lambda: white(still))
+        return drawn
+
+    def line_pictures(self):
+        if not self.lines:
+            return {}
+        lines = self.machine.lines if self.machine else server_lines(self.zone)
+        return {
+            f"{self.folder}{self.lines}"
+            % (number + 1): (
                 400,
                 200,
                 lambda rows=rows, color=LINE_COLORS[number % 10]: win_line(rows, color),
             )
-        if sign_lines:
-            self.pictures |= {
-                f"{zone}/sign.png": (128, 130, lambda: sign(self, sign_lines)),
-                f"{zone}/panel.png": (128, 130, lambda: sign(self, ())),
-            }
-        drawn = {name: {"Landed": film(f"{folder}{picture}")} for name, picture in outlines.items()}
-        if landed and not outlines:
-            drawn = {name: {"Landed": landed} for name in ("Bonus", "Scatter")}
-        if lines:
-            drawn["Lines"] = {"PictureFormat": f"{folder}{lines}"}
-        own = {
-            "mist opacity": mist,
-            "SlotMachine": self.configured(order, symbol_size, place, high_rules),
-            "Look": Replaced(merged(drawn, look or {})),
+            for number, rows in enumerate(lines)
         }
-        if audio:
-            own["Audio"] = audio
-        self.settings = merged({"Game": own}, self.settings)
 
-    def configured(self, order, symbol_size, place, high_rules):
-        """The section "SlotMachine"."""
-        special = [name for name in ("Bonus", "Scatter", "WildCard") if name in self.symbols()]
-        rules = {
-            name: symbol["PayRule"] for name, symbol in self.server.get("Symbols", {}).items() if "PayRule" in symbol
+    def signs(self):
+        if not self.sign_lines:
+            return {}
+        return {
+            f"{self.zone}/sign.png": (128, 130, lambda: sign(self, self.sign_lines)),
+            f"{self.zone}/panel.png": (128, 130, lambda: sign(self, ())),
         }
+
+    # ---- The configuration
+
+    def look_settings(self):
+        """With what the kit has drawn."""
+        drawn = {name: {"Landed": film(f"{self.folder}{picture}")} for name, picture in self.outlines.items()}
+        if self.landed and not self.outlines:
+            drawn = {name: {"Landed": self.landed} for name in ("Bonus", "Scatter")}
+        if self.lines:
+            drawn["Lines"] = {"PictureFormat": f"{self.folder}{self.lines}"}
+        return Replaced(merged(drawn, self.look))
+
+    def machine_settings(self):
+        order, high_rules = self.order, self.high_rules
+        if order is None:
+            special = [name for name in ("Bonus", "Scatter", "WildCard") if name in self.symbols()]
+            order = [*sorted(self.regular(), key=lambda name: int(name[4:])), *special]
+        if high_rules is None:
+            symbols = self.server.get("Symbols", {})
+            high_rules = [
+                symbol["PayRule"] for name, symbol in symbols.items() if "PayRule" in symbol and name in self.animations
+            ]
         machine = {
-            "IconNames": [
-                self.item(name) for name in order or [*sorted(self.regular(), key=lambda name: int(name[4:])), *special]
-            ],
-            "IconSize": symbol_size or (0, 0),
-            "HighIconPayRules": (
-                [rule for name, rule in rules.items() if name in self.animations] if high_rules is None else high_rules
-            ),
+            "IconNames": [self.item(name) for name in order],
+            "IconSize": self.symbol_size,
+            "HighIconPayRules": high_rules,
             "IconAnimationAssociation": Replaced(
                 {
                     name: {"IsIgnored": True} | film if name in self.ignored else film
@@ -191,9 +192,9 @@ class ClassicGame(Game):
                 }
             ),
         }
-        if place:
-            machine["SlotMachinePosition"] = ByDevice(*(box[:2] for box in place))
-            machine["SlotMachineSize"] = ByDevice(*(box[2:] for box in place))
+        if self.place:
+            machine["SlotMachinePosition"] = ByDevice(*(box[:2] for box in self.place))
+            machine["SlotMachineSize"] = ByDevice(*(box[2:] for box in self.place))
         return machine
 
     def symbols(self):
@@ -276,13 +277,3 @@ def swell(symbol, width, height, cell, scale, part):
         + beams
         + at(x, y, scale * (1 + 0.09 * part), symbol)
     )
-
-
-def lines_of(zone):
-    """As the server counts them."""
-    for machine in (zone, "every_game"):
-        with open(f"{CONTENT}/Server/SlotMachines/{machine}.json") as file:
-            found = json.load(file).get("Lines")
-        if found:
-            return found
-    return []

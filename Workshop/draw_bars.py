@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """Draws what lies on the bars at the top and the bottom of the lobby: the sheets bars.png and bar_sparkles.png with
-their property lists. As draw.py, whose shapes it uses. """
+their property lists."""
 import math
 
 from draw import ball, coin, rounded, shape, star, symbol, text

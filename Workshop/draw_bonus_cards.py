@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
 """Draws the card bonus that several machines share: the sheet bonus_cards.png with its property list, the table
-bonus_cards_table.png, and the layouts that repeat themselves. As draw.py, and pngquant makes the pictures small.
-"""
+bonus_cards_table.png, and the layouts that repeat themselves. Then pngquant makes the pictures small."""
 import math
 
 from draw import at, rounded, shape, star, symbol

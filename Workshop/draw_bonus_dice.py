@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the dice of the bonus game that several machines share, on the sheet bonus_dice.png with its property list, and
-its table, bonus_dice_table.png. As draw.py, and pngquant makes the pictures small.
-"""
+"""Draws the dice of the bonus game that several machines share, on the sheet bonus_dice.png with its property list,
+and its table, bonus_dice_table.png. Then pngquant makes the pictures small."""
 import math
 
 from draw import button, rounded, shape, star, symbol, text

@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """Draws the banknotes of the bonus game that several machines share, on the sheet bonus_offers.png with its property
-list, and their vault, bonus_offers_vault.png. As draw.py, and pngquant makes the pictures small. """
+list, and their vault, bonus_offers_vault.png. Then pngquant makes the pictures small."""
 import math
 
 from draw import button, rounded, text

@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
 """Draws the shell bonus that several machines share: the sheet bonus_shells.png with its property list, and the reef
-bonus_shells_reef.png. As draw.py, and pngquant makes the pictures small.
-"""
+bonus_shells_reef.png. Then pngquant makes the pictures small."""
 import math
 
 from draw import shape, star, symbol

@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the photograph that tells what a bonus game has won, on the sheet bonus_snapshot.png with its property list. As
-draw.py, and pngquant makes the pictures small.
-"""
+"""Draws the photograph that tells what a bonus game has won, on the sheet bonus_snapshot.png with its property list.
+Then pngquant makes the pictures small."""
 
 from draw import at, button, coin, rounded, shape
 from motifs import animals, sunbeams

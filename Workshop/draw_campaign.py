@@ -1,7 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the sample campaign's counter: the sheet of its pack in ../Campaigns/summer. As draw.py, whose
-shapes it uses.
-"""
+"""Draws the pictures of the sample campaign's counter: the sheet of its pack in Content/Campaigns/summer."""
 from draw import rounded, shape, star
 from sheets import gradient, sheet
 

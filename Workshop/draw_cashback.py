@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the bar of the social cashback with the players on it, and what its popups show: the sheets social_cashback.png
-and cashback_popups.png with their property lists. As draw.py, whose shapes it uses.
-"""
+"""Draws the bar of the social cashback with the players on it, and what its popups show: the sheets
+social_cashback.png and cashback_popups.png with their property lists."""
 from draw import coin, rounded, shape, star, symbol, text
 from draw_bars import long_button, rim
 from sheets import gradient, sheet

@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the challenges and the booster missions: the sheet challenges.png with its property list, and the pictures of
-the star chase in ../Popups. As draw.py, whose shapes it uses. """
+"""Draws the challenges and the booster missions: the sheet challenges.png with its property list, and the pictures
+of the star chase in Content/Popups."""
 import math
 
 from draw import ball, coin, rounded, shape, small, star, symbol

@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the sample campaign's board game into ../Popups/cruise. As draw.py, whose shapes it uses.
-"""
+"""Draws the pictures of the sample campaign's board game into Content/Popups/cruise."""
 from math import atan2, cos, degrees, hypot, pi, sin
 
 from draw import ball, crown, rounded, shape, small, star, symbol, text

@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws what the zodiac game announces: the sheet dadado.png with its property list. As draw.py, whose shapes it uses.
-"""
+"""Draws what the zodiac game announces: the sheet dadado.png with its property list."""
 import math
 
 from draw import coin, shape, star, symbol, text

@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the daily bonus, on the sheet daily_bonus.png with its property list: the machine, its symbols, the days and a
-coin that turns. As draw.py, whose shapes it uses.
-"""
+"""Draws the daily bonus, on the sheet daily_bonus.png with its property list: the machine, its symbols, the days and
+a coin that turns."""
 import math
 
 from draw import bar, button, cherries, diamond, headline, rounded, seven, shape, star, symbol, text

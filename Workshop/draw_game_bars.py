@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws what the bars of a game are made of: the sheet game_bars.png with its property list. As draw.py, whose shapes
-it uses. """
+"""Draws what the bars of a game are made of: the sheet game_bars.png with its property list."""
 from draw import ball, bell, crown, diamond, rounded, seven, shape, star, symbol, text, wild
 from draw_bars import gradients, groove, round_button
 from sheets import sheet

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the slot games, each by its file in Games/, which says how it looks and slot_kit.py makes the rest. Into a
-game's resource pack go a sheet with its descriptor, the scene behind the reels, the loading screen and the pay table;
-its icons go to GameIcons/, where the lobby finds them.
+"""Draws the slot games, each by its file in Games/, which says how it looks; slot_kit.py and game_pack.py make the
+rest. Into a game's resource pack go a sheet with its descriptor, the scene behind the reels, the loading screen and the
+pay table; its icons go to GameIcons/, where the lobby finds them.
 
     ./draw_games.py [GAME ...]            draws some games, or all and what they share
     ./draw_games.py --texts GAME ...      writes only what isn't drawn: configuration, layouts and what the server knows
@@ -14,8 +14,8 @@ import sys
 
 from draw_lobby import draw_icons, in_two_lines
 from game_files import EVERY_GAME
+from game_pack import SHARED, draw_pack, heighten, lines_board, write_texts
 from sheets import CONTENT, HERE, render, sheet, shrink
-from slot_kit import SHARED, draw_pack, heighten, lines_board, write_texts
 
 PAGE = f"{HERE}/../Classes/Games/README.md"
 INDEX = re.compile(r"(?<=\| zone \| title \| class \|\n\|---\|---\|---\|\n)(\|.*\n)*")

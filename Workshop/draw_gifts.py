@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws what the popups of gifts show, on the sheet gifts.png with its property list. As draw.py, whose shapes it
-uses."""
+"""Draws what the popups of gifts show, on the sheet gifts.png with its property list."""
 from draw import coin, rounded, symbol, text
 from draw_bars import gift, long_button
 from draw_purchases import reels, stack

@@ -1,8 +1,7 @@
 #!/usr/bin/env python3
-"""Draws what lies over a running game: the shared control bar, the meter of the bets, the countdown of a sale and the
-hidden treasure. The sheets are control_bar.png, suggested_bar.png, sale_countdown.png and treasure.png with their
-property lists. As draw.py, whose shapes it uses.
-"""
+"""Draws what lies over a running game: the shared control bar, the meter of the bets, the countdown of a sale and
+the hidden treasure. The sheets are control_bar.png, suggested_bar.png, sale_countdown.png and treasure.png with
+their property lists."""
 import math
 
 from draw import ball, coin, rounded, shape, spark, star, symbol, text

@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws what the panel of a game's jackpots is made of: the sheet jackpots.png with its property list. As draw.py,
-whose shapes it uses. """
+"""Draws what the panel of a game's jackpots is made of: the sheet jackpots.png with its property list."""
 from draw import rounded, shape, text
 from sheets import gradient, sheet
 

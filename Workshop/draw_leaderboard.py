@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the leaderboards: the sheet leaderboard.png with its property list. As draw.py, whose shapes it uses."""
+"""Draws the leaderboards: the sheet leaderboard.png with its property list."""
 from draw import coin, rounded, shape, star, symbol, text
 from draw_tournament_popups import lit_board
 from sheets import gradient, sheet

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the lobby: its hall (lobby_background.png), what lies over the games' icons (lobby.png) and the light that runs
-over them (lobby_glow.png), each with a property list; and the icons of the games that draw_games.py doesn't draw. As
-draw.py, whose shapes it uses. """
+"""Draws the lobby: its hall (lobby_background.png), what lies over the games' icons (lobby.png) and the light that
+runs over them (lobby_glow.png), each with a property list; and the icons of the games that draw_games.py doesn't
+draw."""
 import math
 
 import draw

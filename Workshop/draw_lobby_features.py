@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Draws what the lobby has beside its games: more elements of the bar below them, the floating scroll bar's ground, the
-tag of the VIP status and the frame around a game that something points at; the sheet lobby_features.png with its
-property list. As draw.py, whose shapes it uses. """
+"""Draws what the lobby has beside its games: more elements of the bar below them, the floating scroll bar's ground,
+the tag of the VIP status and the frame around a game that something points at; the sheet lobby_features.png with its
+property list."""
 from draw import crown, rounded, shape, star, symbol, text
 from draw_bars import gradients
 from sheets import sheet

@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the loyalty statuses and what their popups show: the sheet loyalty.png with its property list. As draw.py,
-whose shapes it uses. """
+"""Draws the loyalty statuses and what their popups show: the sheet loyalty.png with its property list."""
 from draw import bar, coin, headline, rounded, shape, star, symbol, text
 from draw_bars import calendar, gift
 from draw_offers import heap

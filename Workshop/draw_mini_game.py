@@ -1,14 +1,13 @@
 #!/usr/bin/env python3
-"""Draws the mini game of the social cashback: the table of the leprechauns, their pots and what lies in them, all into
-the game's resource pack. It writes the layouts of the leprechauns and the cards too, which differ in their pictures.
-As draw.py, whose shapes it uses.
-"""
+"""Draws the mini game of the social cashback: the table of the leprechauns, their pots and what lies in them, all
+into the game's resource pack. It writes the layouts of the leprechauns and the cards too, which differ in their
+pictures."""
 import os
 
 import draw
 from draw import ball, coin, rounded, shape, star, symbol, text
 from draw_lobby import gradients, title
-from motifs import around
+from motifs import around, scaled
 from sheets import DRAWN, gradient, render, sheet
 
 PACK = "../Games/_miniGame_vurivezuriVavur/"
@@ -306,7 +305,7 @@ def wide_button(words, pressed=False):
 
 
 def page_arrow(state, right):
-    return f'<g transform="scale(0.7)">{draw.arrow(state, right)}</g>'
+    return scaled(0.7, draw.arrow(state, right))
 
 
 def board(width, height):

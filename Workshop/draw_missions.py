@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the popups of the sample challenges into ../Popups/mission_board and ../Popups/daily_missions. As draw.py,
-whose shapes it uses. """
+"""Draws the popups of the sample challenges into Content/Popups/mission_board and Content/Popups/daily_missions."""
 from draw import ball, coin, rounded, shape, small, star, symbol
 from draw_offers import board, heap, rays
 from draw_popups import plain_button
@@ -122,9 +121,18 @@ def bubble():
     )
 
 
-GREEN = lambda: (230, 74, plain_button("green"))
-CLOSE = lambda: (56, 56, small("×"))
-DONE = lambda: (70, 60, symbol(shape("M8,30 L18,20 L28,31 L52,6 L62,16 L28,50 Z", "url(#green)", "#0b4d0c", 3)))
+def GREEN():
+    return (230, 74, plain_button("green"))
+
+
+def CLOSE():
+    return (56, 56, small("×"))
+
+
+def DONE():
+    return (70, 60, symbol(shape("M8,30 L18,20 L28,31 L52,6 L62,16 L28,50 Z", "url(#green)", "#0b4d0c", 3)))
+
+
 BOARD = {
     "back": background,
     "row": row,

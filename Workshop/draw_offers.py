@@ -1,12 +1,12 @@
 #!/usr/bin/env python3
-"""Draws the pictures that come with the server's offers, into the folders of ../Popups. As draw.py, whose shapes it
-uses. """
+"""Draws the pictures that come with the server's offers, into the folders of Content/Popups."""
 from draw import coin, rounded, shape, small, star, symbol
 from draw_bars import gift
 from draw_hud import chest
 from draw_lobby import UPRIGHT, icon, lock
 from motifs.emblems import starlight
 from draw_popups import mark, plain_button, ribbon
+from motifs import scaled
 from sheets import gradient, render
 
 
@@ -156,7 +156,7 @@ def gift_background():
 
 
 def gift_box():
-    return 320, 270, f'<g transform="scale(3)">{gift()}</g>'
+    return 320, 270, scaled(3, gift())
 
 
 def lobby_banner(name, motif, colors):
@@ -226,8 +226,14 @@ def radio_button(on):
     )
 
 
-BUY = lambda: (230, 74, plain_button("green"))
-CLOSE = lambda: (56, 56, small("×"))
+def BUY():
+    return (230, 74, plain_button("green"))
+
+
+def CLOSE():
+    return (56, 56, small("×"))
+
+
 PICTURES = {
     "star_sale/back": sale_background,
     "star_sale/card": card,

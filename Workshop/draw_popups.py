@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws what popups are made of: panels and ribbons of any size, buttons for every caption, switches and the icons of
-the settings and of the support, on the sheet popups.png with its property list. As draw.py, whose shapes it uses. """
+"""Draws what popups are made of: panels and ribbons of any size, buttons for every caption, switches and the icons
+of the settings and of the support, on the sheet popups.png with its property list."""
 from draw import coin, rounded, shape, star, symbol, text
 from draw_bars import long_button, person, round_button
 from sheets import gradient, sheet

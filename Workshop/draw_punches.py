@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""Draws the punch-card programme on the sheet punches.png, what collections without pictures of their own look like on
-punch_collection.png, and the sample collections in Content/Punches, each with its property list. As draw.py, whose
-shapes it uses. """
+"""Draws the punch-card programme on the sheet punches.png, what collections without pictures of their own look like
+on punch_collection.png, and the sample collections in Content/Punches, each with its property list."""
 import os
 
 import draw

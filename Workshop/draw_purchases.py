@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """Draws what the popups about purchases and lists of rewards show, on the sheets purchases.png and rewards.png with
-their property lists. As draw.py, whose shapes it uses. """
+their property lists."""
 from draw import coin, rounded, shape, star, symbol
 from sheets import gradient, sheet
 

@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the bar of a game's tournament: the sheet tournament.png with its property list. As draw.py, whose shapes it
-uses. """
+"""Draws the bar of a game's tournament: the sheet tournament.png with its property list."""
 from draw import rounded, shape, star, symbol, text
 from draw_bars import avatar
 from draw_challenges import cup

@@ -1,7 +1,5 @@
 #!/usr/bin/env python3
-"""Draws what ends a tournament: the sheets tournament_ended.png and tournament_winner.png with their property lists. As
-draw.py, whose shapes it uses.
-"""
+"""Draws what ends a tournament: the sheets tournament_ended.png and tournament_winner.png with their property lists."""
 from draw import rounded, shape, small, star, symbol, text
 from draw_challenges import trophy
 from draw_offers import board, heap, rays, title_ribbon, twinkles

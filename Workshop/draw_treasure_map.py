@@ -1,7 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the sample campaign's treasure hunt into ../Popups/treasure_map. As draw.py, whose shapes it
-uses.
-"""
+"""Draws the pictures of the sample campaign's treasure hunt into Content/Popups/treasure_map."""
 from draw import at, rounded, shape, small, symbol
 from draw_cruise import chest
 from draw_popups import framed, plain_button

@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws what tells a new player about his VIP status: the sheet vip.png with its property list. As draw.py, whose
-shapes it uses. """
+"""Draws what tells a new player about his VIP status: the sheet vip.png with its property list."""
 from draw import coin, crown, headline, rounded, seven, shape, star, symbol, text
 from draw_bars import gift
 from draw_hud import chest

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the sample campaign's voyage into ../Popups/voyage. As draw.py, whose shapes it uses."""
+"""Draws the pictures of the sample campaign's voyage into Content/Popups/voyage."""
 from draw import ball, rounded, shape, small, star, symbol
 from draw_cruise import boat
 from draw_popups import framed, plain_button

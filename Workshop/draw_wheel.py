@@ -1,6 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the prize wheel of the special bonus, on the sheet wheel.png with its property list. As draw.py, whose shapes
-it uses. """
+"""Draws the prize wheel of the special bonus, on the sheet wheel.png with its property list."""
 import math
 
 from draw import headline, rounded, shape, star

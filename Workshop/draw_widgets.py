@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
 """Draws what many screens share: bars of any length, check boxes, the stamp of the punch card and the gold of large
-letters, on the sheet widgets.png with its property list. As draw.py, whose shapes it uses.
-"""
+letters, on the sheet widgets.png with its property list."""
 from draw import rounded, shape, star, symbol
 from sheets import gradient, sheet
 

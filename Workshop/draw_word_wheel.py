@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the sample campaign's crossword into ../Popups/word_wheel. As draw.py, whose shapes it uses."""
+"""Draws the pictures of the sample campaign's crossword into Content/Popups/word_wheel."""
 from math import cos, pi, sin
 
 from draw import ball, rounded, shape, small, star, symbol, text
@@ -50,7 +50,10 @@ def tile(fill, outline):
 def ring(size, inner, marks, fills, font):
     """Sectors, seen from above, in a golden rim."""
     middle, outer, step = size / 2, size / 2 - 9, 2 * pi / len(marks)
-    point = lambda radius, angle: f"{middle + radius * sin(angle):.1f},{middle - radius * cos(angle):.1f}"
+
+    def point(radius, angle):
+        return f"{middle + radius * sin(angle):.1f},{middle - radius * cos(angle):.1f}"
+
     body = ""
     for i, mark in enumerate(marks):
         a, b = (i - 0.5) * step, (i + 0.5) * step

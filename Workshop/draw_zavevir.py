@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the buffalo game: its symbols, sharp, blurred and moving, the machine's front and the buffalo that stands on a
-reel (zavevir.png with its property list), and the canyon behind it by day and by night, all into the game's resource
-pack. As draw.py, whose shapes it uses. """
+"""Draws the buffalo game: its symbols, sharp, blurred and moving, the machine's front and the buffalo that stands on
+a reel (zavevir.png with its property list), and the canyon behind it by day and by night, all into the game's
+resource pack."""
 import math
 
 from draw import at, ball, rounded, shape, star, symbol, text

@@ -3,9 +3,11 @@ the server and the lobby know of it. A game says each thing once, in Games/."""
 import itertools
 import json
 import os
+from collections.abc import Callable, Iterable
+from dataclasses import KW_ONLY, dataclass, field
 from xml.sax.saxutils import escape
 
-from layouts import Node, include, label, layout, node, page, plate, sprite
+from layouts import Node, fade, include, label, layout, node, page, plate, sprite, timeline
 from sheets import CONTENT
 
 SERVER = os.path.join(CONTENT, "Server")
@@ -133,6 +135,13 @@ with open(f"{SERVER}/SlotMachines/every_game.json") as _file:
     EVERY_GAME = json.load(_file)
 
 
+def server_lines(zone):
+    """Those of the zone's slot machine on the server, or of what that is based on."""
+    with open(f"{SERVER}/SlotMachines/{zone}.json") as file:
+        machine = json.load(file)
+    return machine["Lines"] if "Lines" in machine else server_lines(machine.get("Base", "every_game"))
+
+
 def make_lines(reels, rows, count):
     """For games whose lines nobody has laid down: straight ones from the middle row on, then those that bend least.
     Each is the rows by the reels, from the top."""
@@ -149,67 +158,56 @@ def make_lines(reels, rows, count):
 
 # ---- The machine
 
+Parts = Iterable | Callable  # nodes, or a function that gets the device
+
 
 def middle_of(box):
     left, bottom, width, height = box
     return left + width / 2, bottom + height / 2
 
 
+@dataclass(eq=False)
 class Machine:
-    """`lines` is their number, or a list of them, each with its rows by the reels, from the top. `box` is where the
-    reels stand in the layout: left, bottom, width and height; with a `tablet` box there is a layout of 1024 × 768 for
-    tablets, too, or of a `tablet_size`. What lies `behind` the reels and in `front` of them are nodes of layouts.py;
-    where they differ by the device, a function that gets "phone" or "tablet", as for `info`, `pages` and `display`.
-    `base` is the configuration to start from.
+    """The reels, and what stands around them. Parts of a layout are nodes of layouts.py; where they differ by the
+    device, a function that gets "phone" or "tablet"."""
 
-    A machine whose reels are single cells has a `board`: the columns and rows that the player and the server see.
-    Uneven reels are `windows` in the box: left, top, width and height of each. A game whose class draws the lines has
-    no pictures of them. Without `has_layouts` the game brings its own ones. `info` is what the display of free rounds
-    has besides its texts, which stand below the reels or `info_at` a place for each device, and in a node if they have
-    an `info_tag`; a `display` takes the place of all that. A game that changes its reels in free rounds has
-    `reel_tags`: for the usual ones and for the lighter ones. Further `pages` follow the usual four. `bar` is the
-    control bar's file, or a node with it and more, or a function of the device. Games that become smaller between high
-    bars have a `scene_scale` above 1."""
+    reels: int = 5
+    rows: int = 3
+    lines: int | list = 20  # their number, or a list of them, each with its rows by the reels, from the top
+    _: KW_ONLY
+    # What the player and the server see as columns and rows, where the reels are single cells.
+    board: tuple | None = None
+    windows: list | None = None  # of uneven reels: left, top, width and height of each in the box
+    icon_size: tuple | None = None  # of a symbol, where it doesn't fill its cell
+    draws_lines: bool = False  # the game's class does, so there are no pictures of them
+    base: str = "slots_plain_configuration.plist"  # the configuration to start from
 
-    def __init__(
-        self,
-        reels=5,
-        rows=3,
-        lines=20,
-        box=(168, 130, 800, 400),
-        tablet=None,
-        behind=(),
-        front=(),
-        icon_size=None,
-        board=None,
-        windows=None,
-        base="slots_plain_configuration.plist",
-        draws_lines=False,
-        has_layouts=True,
-        bar="Layouts/game_control_bar.ccbi",
-        info=(),
-        info_at=None,
-        info_tag=None,
-        reel_tags=None,
-        display=None,
-        pages=(),
-        scene_scale=1,
-        tablet_size=(1024, 768),
-    ):
-        self.reels, self.rows, self.boxes, self.base = reels, rows, {"phone": box, "tablet": tablet or box}, base
-        self.behind, self.front, self.has_layouts, self.bar, self.reel_tags = behind, front, has_layouts, bar, reel_tags
-        self.info, self.info_at, self.info_tag, self.display = info, info_at or {}, info_tag, display
-        self.pages, self.scene_scale, self.tablet_size = pages, scene_scale, tablet_size
-        self.icon_size, self.board, self.windows = icon_size, board or (reels, rows), windows
-        self.is_usual = (reels, rows, lines) == (5, 3, 20)
-        self.lines = (
-            EVERY_GAME["Lines"]
-            if self.is_usual
-            else make_lines(*self.board, lines)
-            if isinstance(lines, int)
-            else lines
-        )
-        self.has_line_pictures = not draws_lines and not self.is_usual
+    # ---- Layouts
+
+    has_layouts: bool = True  # else the game brings its own ones
+    box: tuple = (168, 130, 800, 400)  # where the reels stand: left, bottom, width and height
+    tablet: tuple | None = None  # the same in a layout of its own for tablets, which is so large:
+    tablet_size: tuple = (1024, 768)
+    scene_scale: float = 1  # above 1 in games that become smaller between high bars
+    behind: Parts = ()  # the reels
+    front: Parts = ()  # of the reels
+    reel_tags: tuple | None = None  # of the usual reels and the lighter ones, which take turns in free rounds
+    bar: Node | str | Callable = "Layouts/game_control_bar.ccbi"
+    info: Parts = ()  # what the display of free rounds has besides its texts
+    info_at: dict = field(default_factory=dict)  # its place on each device, where it isn't below the reels
+    info_tag: int | None = None  # of the node that it is in
+    display: Node | Callable | None = None  # takes the place of all that
+    pages: Parts = ()  # after the usual four
+
+    def __post_init__(self):
+        self.boxes = {"phone": self.box, "tablet": self.tablet or self.box}
+        self.board = self.board or (self.reels, self.rows)
+        self.is_usual = (self.reels, self.rows, self.lines) == (5, 3, 20)
+        if self.is_usual:
+            self.lines = EVERY_GAME["Lines"]
+        elif isinstance(self.lines, int):
+            self.lines = make_lines(*self.board, self.lines)
+        self.has_line_pictures = not self.draws_lines and not self.is_usual
 
     def cell(self, device="phone"):
         _, _, width, height = self.boxes[device]
@@ -299,42 +297,48 @@ class Machine:
         }
 
     def layout(self, zone, game, device, size):
-        _, bottom, width, height = self.boxes[device]
-        middle, scenery = middle_of(self.boxes[device]), [
-            nodes(device) if callable(nodes) else nodes for nodes in (self.behind, self.front, self.info, self.pages)
-        ]
-        scale = tuple(a / b for a, b in zip((width, height), self.boxes["phone"][2:]))
-        stretch = {} if scale == (1, 1) else {"scale": scale}
-        x, y = self.info_at.get(device, (middle[0], bottom - 16))
-        usual, free = self.reel_tags or (None, None)
-        info = [
-            plate((380, 32), (x, y)),
-            label(None, 21, (x - 60, y), "#ffec96", tag=1),
-            label(None, 22, (x + 138, y), "#ff7878", tag=2),
-            *scenery[2],
-        ]
-        bar = self.bar(device) if callable(self.bar) else self.bar
+        def here(part):
+            return part(device) if callable(part) else part
+
+        width, height = self.boxes[device][2:]
+        reels = {"at": middle_of(self.boxes[device])}
+        usual_width, usual_height = self.boxes["phone"][2:]
+        if (width, height) != (usual_width, usual_height):
+            reels["scale"] = width / usual_width, height / usual_height
+        scene = {"at": (size[0] / 2, size[1] / 2), "scale": 1.25 * self.scene_scale * size[1] / 640}
+        usual_tag, free_tag = self.reel_tags or (None, None)
+        bar = here(self.bar)
         return layout(
             (
                 f"The machine of {game.title}. Its pages are the scene with the reels, the"
                 " control bar,\n# the display of free spins, and what stands before the reels."
             ),
             page(
-                sprite(
-                    f"{zone}_scene.png", at=(size[0] / 2, size[1] / 2), scale=1.25 * self.scene_scale * size[1] / 640
-                ),
-                *scenery[0],
-                sprite(f"{zone}/reels.png", at=middle, tag=usual, **stretch),
-                free and sprite(f"{zone}/reels_free.png", at=middle, tag=free, visible=False, **stretch),
+                sprite(f"{zone}_scene.png", **scene),
+                game.free_scene and include(f"{zone}_free_scene.ccbi", tag=FREE_SCENE_TAG, **scene),
+                *here(self.behind),
+                sprite(f"{zone}/reels.png", tag=usual_tag, **reels),
+                free_tag and sprite(f"{zone}/reels_free.png", tag=free_tag, visible=False, **reels),
                 size=size,
             ),
             bar if isinstance(bar, Node) else include(bar),
-            (self.display(device) if callable(self.display) else self.display)
-            or page(*([node(*info, tag=self.info_tag)] if self.info_tag else info), size=size),
-            page(sprite(f"{zone}/machine.png", at=middle, **stretch), *scenery[1], size=size),
-            *scenery[3],
+            here(self.display) or page(*self.rounds_left(device, here(self.info)), size=size),
+            page(sprite(f"{zone}/machine.png", **reels), *here(self.front), size=size),
+            *here(self.pages),
             size=size,
         )
+
+    def rounds_left(self, device, more):
+        """The display of free rounds."""
+        left, bottom, width, _ = self.boxes[device]
+        x, y = self.info_at.get(device, (left + width / 2, bottom - 16))
+        parts = [
+            plate((380, 32), (x, y)),
+            label(None, 21, (x - 60, y), "#ffec96", tag=1),
+            label(None, 22, (x + 138, y), "#ff7878", tag=2),
+            *more,
+        ]
+        return [node(*parts, tag=self.info_tag)] if self.info_tag else parts
 
     # ---- The server
 
@@ -433,6 +437,26 @@ class Board(Machine):
         }
 
 
+# ---- Another scene in free rounds
+
+FREE_SCENE_TAG = 20
+FREE_SCENE_SETTINGS = {
+    "TagPaths": {"BackgroundNode": str(FREE_SCENE_TAG)},
+    "Timelines": {"ShowScatterBackgroundTimeline": "Show", "HideScatterBackgroundTimeline": "Hide"},
+}
+
+
+def free_scene_layout(zone):
+    """It fades in before the usual scene."""
+    shows = {"Show": fade(0, 255, 1), "Hide": fade(255, 0, 1)}
+    return layout(
+        "The scene of free rounds.",
+        sprite(f"{zone}_free_scene.png", (0, 0), opacity=0, during=shows),
+        size=(0, 0),
+        timelines=[timeline(name, 1) for name in shows],
+    )
+
+
 # ---- A bonus game's steps, as the server has them
 
 
@@ -499,6 +523,8 @@ def configuration(zone, game):
         own["Reskinning"] = {"BonusSceneZoneName": game.bonus_game}
     elif game.bonus:
         own["Bonus"] = {"InterfaceFileName": f"{zone}_bonus.ccbi", "AtlasDescriptorTags": ["general", zone]}
+    if game.free_scene:
+        own["Game"] |= FREE_SCENE_SETTINGS
     if game.room:
         own["Game"]["SizeToShow"] = game.room
     if game.loading:
@@ -510,6 +536,8 @@ def described(zone, game):
     """The texts of the game's pack, by the names of their files."""
     settings = configuration(zone, game)
     files = game.machine.layouts(zone, game) if game.machine else {}
+    if game.free_scene:
+        files[f"{zone}_free_scene.ccbi"] = free_scene_layout(zone)
     name = f"{zone}_quellar_game_configuration.plist"
     if differs(settings):  # a file for each kind of device, which the configuration is based on
         files[name] = property_list(
@@ -546,7 +574,7 @@ def tell_server(zone, game):
         machine = with_nulls(machine, {"Symbols": {name: {"Weight": weight} for name, weight in game.weights.items()}})
     entries = {
         f"SlotMachines/{zone}": machine,
-        f"Zones/{zone}": with_nulls({"ZoneData": {"DisplayName": game.title}}, game.zone),
+        f"Zones/{zone}": with_nulls({"ZoneData": {"DisplayName": game.title}}, game.lobby),
     }
     if game.bonus_steps:
         bonus_games = game.bonus_steps if isinstance(game.bonus_steps, dict) else {"": game.bonus_steps}

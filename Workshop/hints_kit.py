@@ -2,6 +2,7 @@
 the reels, the mist over them, the texts, and wild cards that multiply."""
 from classic_kit import repeated
 from draw import at, shape, star, symbol, text
+from game_files import Machine
 from layouts import CREAM, Node, label, node, plate
 from motifs import circle, ellipse
 from slot_kit import CELL, FRAMES, blurred, moving
@@ -9,11 +10,12 @@ from slot_kit import CELL, FRAMES, blurred, moving
 PLACE, PANEL, MIST = (568, 543), 470, 460
 
 
-def hints_before(box=(168, 130, 800, 400), place=PLACE):
+def hints_before():
     """The nodes that a machine has in front."""
+    left, bottom, *size = Machine.box
     return [
-        Node("Layer", Node("ColorLayer", size=box[2:]), size=box[2:], position=box[:2], visible=False, tag=MIST),
-        node(plate((600, 34), place), label("", 20, place, CREAM, tag=1), tag=PANEL),
+        Node("Layer", Node("ColorLayer", size=size), size=size, position=(left, bottom), visible=False, tag=MIST),
+        node(plate((600, 34), PLACE), label("", 20, PLACE, CREAM, tag=1), tag=PANEL),
     ]
 
 

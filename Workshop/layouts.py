@@ -88,11 +88,10 @@ def layout(about, *children, size=(1136, 640), timelines=()):
     return Layout(about, Node("Node", *children, size=size), timelines)
 
 
-def timeline(name, seconds, autoplay=False, next=None, sounds=()):
-    """`sounds` are pairs of a time and a file, `next` the timeline that follows."""
+def timeline(name, seconds, autoplay=False, next=None):
+    """`next` is the timeline that follows."""
     return (
         f"  timeline {name}\n    duration {value_of('', seconds)}\n"
-        + "".join(f"    sound {value_of('', time)} {file}\n" for time, file in sounds)
         + ("    autoplay\n" if autoplay else "")
         + (f"    next {next}\n" if next else "")
     )
@@ -107,6 +106,11 @@ def node(*children, at=None, **more):
 
 def page(*children, size=(1136, 640), **more):
     return Node("Node", *children, size=size, **more)
+
+
+def scene_page(picture):
+    """One of 1136 × 640, shown a quarter larger: it fills wide screens."""
+    return page(sprite(picture, at=MIDDLE, scale=1.25))
 
 
 def include(file, at=None, **more):
@@ -259,7 +263,11 @@ def board(about, *parts, comes="show", goes="hide"):
     )
 
 
-BOARD_BUTTON, BOARD_WIN = "1,1,1,1,1", "1,1,1,2"  # the tag paths in these two
+BOARD_BUTTON, BOARD_WIN = "1,1,1,1,1", "1,1,1,2"  # the tag paths in the next two
+
+
+def board_page(file):
+    return page(include(file, tag=1))
 
 
 def welcome_board(heading, rules, size=56, **moves):
@@ -288,12 +296,12 @@ def summary_board(**moves):
 # ---- Frequent movements, for `during`
 
 
-def appear(seconds=0.4, start=0, scale=1):
-    return {"scale": [(start, 0), (start + seconds, scale, "backOut 2")]}
+def appear(seconds=0.4, scale=1):
+    return {"scale": [(0, 0), (seconds, scale, "backOut 2")]}
 
 
-def pulse(seconds=1, scale=1, by=1.1):
-    return {"scale": [(0, scale), (seconds / 2, scale * by, "sineInOut"), (seconds, scale, "sineInOut")]}
+def pulse(seconds=1, by=1.1):
+    return {"scale": [(0, 1), (seconds / 2, by, "sineInOut"), (seconds, 1, "sineInOut")]}
 
 
 def fade(start, end, seconds=0.4):

@@ -154,7 +154,7 @@ class Sevens(Game):
     """`own` are seven symbols, the best one first. `jackpot` is what pays the jackpot out, and `landing` what the
     folders for landing wild cards are called."""
 
-    def __init__(self, zone, *look, jackpot, landing, **more):
+    def __init__(self, *look, zone, jackpot, landing, **more):
         self.jackpot = jackpot
         super().__init__(*look, **more)
         cell = REEL[0] // 2, REEL[1] // 6

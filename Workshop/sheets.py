@@ -272,13 +272,9 @@ def write_sheet(file, width, height, places, pictures, content, repeated, pixels
 # ---- The sheets of a game's pack
 
 
-def tag(name, sheets):
-    """A sheet's name in the descriptor, with the files for each kind of device."""
-    files = "".join(
-        f"\t\t<key>{os.path.basename(file)}.plist</key>\n\t\t<string>{devices}</string>\n"
-        for file, devices in sheets.items()
-    )
-    return f"\t<key>{name}</key>\n\t<dict>\n{files}\t</dict>\n"
+def files_of(sheets, devices=""):
+    """For the pack's descriptor: the devices that load each file, or none for all of them."""
+    return {f"{os.path.basename(sheet)}.plist": devices for sheet in sheets}
 
 
 def pack_sheet(file, pictures, width=2040, pixels=1):
@@ -295,11 +291,10 @@ def half(draw):
 
 
 def more_sheet(file, pictures, halved, pixels=1):
-    """A sheet beside the game's own, which may come in half the size, too; answers its place in the descriptor."""
-    name = os.path.basename(file)
+    """A sheet beside the game's own, which may come in half the size, too; answers its files for the descriptor."""
     files = pack_sheet(file, pictures, pixels=pixels)
     if not halved:
-        return tag(name, dict.fromkeys(files, ""))
+        return files_of(files)
     smaller = {
         frame: (
             picture
@@ -308,8 +303,5 @@ def more_sheet(file, pictures, halved, pixels=1):
         )
         for frame, picture in pictures.items()
     }
-    return tag(
-        name,
-        dict.fromkeys(files, "phone_2x tablet_2x")
-        | dict.fromkeys(pack_sheet(f"{file}_1x", smaller, 1020 * pixels, pixels), "phone_1x tablet_1x"),
-    )
+    smaller_files = pack_sheet(f"{file}_1x", smaller, 1020 * pixels, pixels)
+    return files_of(files, "phone_2x tablet_2x") | files_of(smaller_files, "phone_1x tablet_1x")

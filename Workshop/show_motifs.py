@@ -15,7 +15,7 @@ import sys
 import draw
 from draw import rounded, shape, text
 from Games import wonderland
-from motifs import figures, people
+from motifs import figures, people, scaled
 from sheets import HERE, alone, render, rendered, together
 
 ACROSS, CELL = 1500, 130
@@ -29,18 +29,21 @@ def parts(names):
     }
 
 
+def needs_nothing(motif):
+    asked = inspect.signature(motif).parameters.values()
+    return all(one.default is not one.empty or one.kind in (one.VAR_POSITIONAL, one.VAR_KEYWORD) for one in asked)
+
+
 def motifs_of(module):
     """What can be drawn as it is: a symbol has a shadow, a scene is told its game."""
     symbols, scenes = {}, {}
     for name, motif in vars(module).items():
         if not inspect.isfunction(motif) or motif.__module__ != module.__name__ or name == "main":
             continue
-        asked = inspect.signature(motif).parameters
-        if list(asked) == ["game"]:
+        if list(inspect.signature(motif).parameters) == ["game"]:
             scenes[name] = lambda motif=motif: motif(wonderland.GAME)  # for those that take its colours
-        elif all(one.default is not one.empty or one.kind == one.VAR_POSITIONAL for one in asked.values()):
-            if "url(#shadow)" in str(drawn := motif()):
-                symbols[name] = lambda drawn=drawn: drawn
+        elif needs_nothing(motif) and "url(#shadow)" in str(drawn := motif()):
+            symbols[name] = lambda drawn=drawn: drawn
     return symbols, scenes
 
 
@@ -62,7 +65,7 @@ class Board:
         width, height = round(size[0] * scale), round(size[1] * scale)
         across = max(1, ACROSS // (width + 8))
         files = together(
-            lambda one: rendered(one[0], width, height, f'<g transform="scale({scale})">{alone(one[1]())}</g>'),
+            lambda one: rendered(one[0], width, height, scaled(scale, alone(one[1]()))),
             pictures,
         )
         for i, ((name, _), file) in enumerate(zip(pictures, files)):
@@ -99,14 +102,10 @@ def maker(motif):
 
 def own(game):
     """Its symbols without the kit's letters."""
-    stands_alone = lambda motif: all(
-        one.default is not one.empty or one.kind == one.VAR_POSITIONAL
-        for one in inspect.signature(motif).parameters.values()
-    )
     return {
         name_of(motif): motif
         for motif in (*game.own, game.wild, game.scatter, game.bonus)
-        if motif and stands_alone(motif) and "url(#shadow)" in motif()
+        if motif and needs_nothing(motif) and "url(#shadow)" in motif()
     }
 
 

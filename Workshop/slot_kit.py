@@ -1,104 +1,84 @@
-"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. A board
-game draws all that it has; the kit puts it into its pack."""
-import json
+"""The kit for games: a slot game names its colours and some symbols of its own, and the kit makes the rest. What
+becomes of a description is in game_pack.py."""
 import math
-import os
-import re
+from collections.abc import Callable
+from dataclasses import KW_ONLY, dataclass, field
 
-from draw import at, headline, rounded, shape, star, symbol, text
-from draw_zavevir import gold, win_frame
-from game_files import EVERY_GAME, Machine, described, forget_old_files, tell_server
+from draw import at, headline, shape, star, symbol, text
+from game_files import Machine
 from motifs import around, sunbeams
-from sheets import CONTENT, DRAWN, gradients, more_sheet, pack_sheet, render, shrink, tag
+from sheets import gradients
 
 FRAMES = 10  # of a moving symbol; the way back repeats the frames of the way there
 CELL = 160, 133  # of a reel of 160 × 400
 
 
+@dataclass(eq=False)
 class Game:
-    """`own` are its symbols from the best one down; so many of the kit's `letters` follow. Further pictures of its
-    sheet are in `extra`, 130 × 130 by their names in the game's folder, and in `pictures`: (width, height, draw) by the
-    whole name of the frame, or the name of another frame that it repeats, or None for one that the game does without.
-    `files` are texts that go into the pack, by what follows the game's name, or by their names if these begin with the
-    prefix or follow a "/"; None for one that the game does without. `sounds` leads from the names that the game's code
-    has to files that there are. `sheets` are further names of the game's sheet, and `backgrounds` pictures of 1136 ×
-    640 beside it. `loading` are the pictures of a loading screen that is no layout, by their names, on a sheet of their
-    own. `more_sheets` are others, by what follows the game's name, or by their whole names after a "/"; their pictures
-    may be names of others, too; those that are `halved` come in half the size for screens of low density, and `sharp`
-    ones, which are shown enlarged, have two pixels for each point. `heightened` layouts end in "_wide" after these
-    words, and get one for screens that are less wide. The lobby's icon shows the wild card's motif, or `icon`. A game
-    that is built in has no pack: its pictures and layouts lie among those of the program.
+    """What a description says of its game. A motif is a function that draws 130 × 130. A picture is (width, height,
+    draw), or the name of another one that it repeats, or None for one that the game does without."""
 
-    With a `machine`, see game_files.py, the kit also writes the configuration, the layouts of the machine and what the
-    server and the lobby know. `settings` are further sections of the configuration, `server` and `zone` what differs in
-    the server's entries, `weights` how often some symbols come, so that the game pays back about what it takes, and
-    `texts` those of the game by their keys. Symbols are called by the prefix and "Icon1" and so on, unless `names` has
-    another one; `animations` are entries of "IconAnimationAssociation". The bonus game is the game's own, with its
-    `bonus_steps` on the server, or that `bonus_game` of another zone. A game with several ones names their steps by
-    what follows the zone's name.
+    prefix: str  # before the names of its symbols on the server
+    title: str
+    colors: tuple  # light, middle and dark
+    own: list  # the motifs of its symbols, the best one first
+    _: KW_ONLY
+    letters: int = 4  # that follow its own symbols
+    wild: Callable
+    scatter: Callable | None = None
+    bonus: Callable | None = None
+    icon: Callable | None = None  # the lobby's motif, where it isn't the wild card's
+    rules: tuple = ()  # for the pay table: pairs of a symbol and what it does
+    note: str = ""  # below the prices of the symbols
 
-    `room` is what screens have to show of the scene, for a "phone" and a "tablet": the width and height around its
-    middle, when a screen is 640 points high. Where there is less, the scene becomes smaller."""
+    # ---- What is drawn
+
+    scene: Callable | None = None  # behind the reels: 1136 × 640; it gets the game
+    free_scene: Callable | None = None  # the same for free rounds, where it is another one
+    backgrounds: dict = field(default_factory=dict)  # further ones, which get nothing
+    extra: dict = field(default_factory=dict)  # motifs, by their names in the game's folder
+    pictures: dict = field(default_factory=dict)  # on the game's sheet, by their whole names
+    sheets: tuple = ()  # further names of that sheet
+    loading: dict | None = None  # the pictures of a loading screen that is no layout
+    # Further sheets, by what follows the game's name, or by their whole names after a "/". Some are `halved` for
+    # screens of low density, and `sharp` ones, which are shown enlarged, have two pixels for each point.
+    more_sheets: dict = field(default_factory=dict)
+    halved: tuple = ()
+    sharp: tuple = ()
+
+    # ---- What is written
+
+    machine: Machine | None = None  # with one, the kit also writes the configuration and what server and lobby know
+    settings: dict = field(default_factory=dict)  # further sections of the configuration
+    animations: dict = field(default_factory=dict)  # entries of "IconAnimationAssociation"
+    texts: dict = field(default_factory=dict)  # by their keys
+    # Texts for the pack, by what follows the game's name, or by their names if these begin with the prefix or follow a
+    # "/"; None for one that the game does without.
+    files: dict = field(default_factory=dict)
+    heightened: tuple = ()  # layouts that end in "_wide" after these words, and get one for screens that are less wide
+    sounds: dict = field(default_factory=dict)  # files that there are, by the names that the game's code has
+    # What screens have to show of the scene, for a "phone" and a "tablet": the width and height around its middle, when
+    # a screen is 640 points high. Where there is less, the scene becomes smaller.
+    room: dict = field(default_factory=dict)
+    is_built_in: bool = False  # its pictures and layouts lie among those of the program, not in a pack
+
+    # ---- What the server knows
+
+    server: dict = field(default_factory=dict)  # what differs in the entry of its slot machine
+    lobby: dict = field(default_factory=dict)  # what differs in the entry that the lobby shows
+    names: dict = field(default_factory=dict)  # symbols that aren't called by the prefix and "Icon1" and so on
+    weights: dict = field(default_factory=dict)  # how often some symbols come
+    bonus_game: str | None = None  # the zone whose bonus game it borrows
+    bonus_steps: list | dict | None = None  # of its own one; of several ones by what follows the zone's name
 
     reel = 160, 400  # of the machine; larger ones stretch it less where reels are higher
 
-    def __init__(
-        self,
-        prefix,
-        title,
-        colors,
-        own,
-        wild,
-        scatter=None,
-        bonus=None,
-        scene=None,
-        rules=(),
-        extra=None,
-        pictures=None,
-        files=None,
-        icon=None,
-        sounds=None,
-        sheets=(),
-        backgrounds=None,
-        loading=None,
-        more_sheets=None,
-        halved=(),
-        sharp=(),
-        heightened=(),
-        is_built_in=False,
-        machine=None,
-        settings=None,
-        server=None,
-        zone=None,
-        texts=None,
-        names=None,
-        animations=None,
-        bonus_game=None,
-        bonus_steps=None,
-        letters=4,
-        weights=None,
-        room=None,
-    ):
-        self.letters = letters
-        self.prefix, self.title, self.colors, self.own = prefix, title, colors, own
-        self.wild, self.scatter, self.bonus, self.scene, self.rules = wild, scatter, bonus, scene, rules
-        self.icon = icon or wild
-        self.extra, self.pictures, self.files = extra or {}, pictures or {}, files or {}
-        self.sounds, self.sheets, self.backgrounds, self.note = sounds or {}, sheets, backgrounds or {}, ""
-        self.loading, self.more_sheets, self.halved, self.sharp = loading, more_sheets or {}, halved, sharp
-        self.heightened = heightened
-        self.is_built_in, self.machine, self.settings, self.server, self.zone = (
-            is_built_in,
-            machine,
-            settings or {},
-            server or {},
-            zone or {},
-        )
-        self.texts, self.names, self.animations = texts or {}, names or {}, animations or {}
-        self.bonus_game, self.bonus_steps = bonus_game, bonus_steps
-        self.weights, self.room = weights or {}, room or {}
-        if machine:
-            self.reel = round(machine.cell()[0]), round(machine.boxes["phone"][3])
+    def __post_init__(self):
+        self.icon = self.icon or self.wild
+        if self.free_scene:
+            self.backgrounds = {"free_scene": lambda: self.free_scene(self)} | self.backgrounds
+        if self.machine:
+            self.reel = round(self.machine.cell()[0]), round(self.machine.boxes["phone"][3])
 
     def item(self, name):
         """The server's name of a symbol."""
@@ -129,12 +109,11 @@ class Game:
 
 
 class BoardGame(Game):
-    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names.
-    The `note` below them tells what their numbers mean."""
+    """A game without reels. `paying` are its symbols, the best one first, by what follows the prefix in their names."""
 
-    def __init__(self, prefix, title, colors, paying, icon, note="", **more):
+    def __init__(self, prefix, title, colors, paying, icon, **more):
         super().__init__(prefix, title, colors, [], wild=icon, scatter=icon, **more)
-        self.paying, self.note = paying, note
+        self.paying = paying
 
     def symbols(self):
         return {}
@@ -274,312 +253,24 @@ def reels(game, free, count=5, reel=(160, 400), rows=3):
     )
 
 
-def title(game):
-    size = 60
-    return symbol(headline(240, 62, size, game.title, "#2a0420", 18, "#2a0420", 7))
+def name_on_sign(game):
+    return symbol(headline(240, 62, 60, game.title, "#2a0420", 18, "#2a0420", 7))
 
 
-# ---- What a pack holds
+# ---- Lines
 
-
-def pictures(zone, game):
-    """Of the game's sheet; some are names of others."""
-    drawn = {f"{zone}/title.png": (480, 90, lambda: title(game))}
-    repeated = {}
-    symbols = game.symbols()
-    if symbols:
-        count, rows = game.machine.board if game.machine else (5, 3)
-        width, height = count * game.reel[0], game.reel[1]
-        windows = game.machine and game.machine.windows
-        drawn |= {
-            f"{zone}/machine.png": (width + 56, height + 52, lambda: machine(game, count, game.reel, windows)),
-            f"{zone}/reels.png": (width, height, lambda: reels(game, False, count, game.reel, rows)),
-            f"{zone}/reels_free.png": (width, height, lambda: reels(game, True, count, game.reel, rows)),
-        }
-    if game.machine and game.machine.has_line_pictures:
-        cell = tuple(round(side / 2) for side in game.machine.cell())
-        drawn |= {
-            f"{zone}/lines/{index + 1:02}.png": (
-                cell[0] * len(rows),
-                cell[1] * game.machine.board[1],
-                lambda rows=rows, color=LINE_COLORS[index % 10]: win_line(rows, color, cell),
-            )
-            for index, rows in enumerate(game.machine.lines)
-        }
-    for name, draw in symbols.items():
-        drawn[f"{zone}/{game.item(name)}.png"] = (130, 130, draw)
-        drawn[f"{zone}/blurred/{game.item(name)}.png"] = (65, 65, lambda draw=draw: blurred(draw))
-    for name in ("Scatter", "Bonus"):  # over a symbol that has landed
-        if name in symbols:
-            drawn[f"{zone}/white/{name}.png"] = (65, 65, lambda draw=symbols[name]: white(draw))
-    for name, draw in game.extra.items():
-        drawn[f"{zone}/{name}.png"] = (130, 130, draw)
-    drawn |= {name: picture for name, picture in game.pictures.items() if not isinstance(picture, str)}
-    repeated |= {name: other for name, other in game.pictures.items() if isinstance(other, str)}
-    for name in game.moving():
-        for frame in range(FRAMES):
-            place = f"{zone}/moving/{name}_{frame + 1:02}.png"
-            if frame > FRAMES // 2:
-                repeated[place] = f"{zone}/moving/{name}_{FRAMES - frame + 1:02}.png"
-            else:
-                drawn[place] = (*CELL, lambda draw=symbols[name], frame=frame: moving(draw, frame))
-    return {name: picture for name, picture in drawn.items() if picture} | repeated
-
-
-DESCRIPTOR = """<?xml version="1.0" encoding="UTF-8"?>
-<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
-<plist version="1.0">
-<dict>
-{sheets}</dict>
-</plist>
-"""
-
-
-LOOKUP = """<?xml version="1.0" encoding="UTF-8"?>
-<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
-<plist version="1.0">
-<dict>
-	<key>filenames</key>
-	<dict>
-{names}	</dict>
-</dict>
-</plist>
-"""
-
-
-def label(words, size, place, color="255 255 255", more=""):
-    font = "LobsterTwo-BoldItalic" if size > 40 else "LeagueSpartan-ExtraBold"
-    return f"""    Label
-      text {words}
-      font Fonts/{font}.otf
-      fontSize {size}
-      fillColor {color}
-      strokeSize 2
-      strokeColor 42 10 82
-      anchor 0.5 0.5
-      position {place}
-{more}"""
-
-
-def lines_of(zone, game):
-    """Each with its rows by the reels, from the top; none without reels, or where the lines lead over reels of one
-    cell."""
-    if not game.symbols() or game.machine:
-        return game.machine.lines if game.machine and game.machine.reels <= 6 else []
-    with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
-        machine = json.load(file)
-    while "Lines" not in machine:
-        with open(f"{CONTENT}/Server/SlotMachines/{machine.get('Base', 'every_game')}.json") as file:
-            machine = json.load(file)
-    return machine["Lines"]
-
-
-def lines_board(lines):
-    """Small boards with the lines and their numbers, 820 × 390."""
-    reels, rows = len(lines[0]), max(map(max, lines)) + 1
-
-    def cell_of(columns):
-        return min((820 / columns - 40) / reels, (390 / math.ceil(len(lines) / columns) - 12) / rows, 28)
-
-    columns = max(range(4, 9), key=cell_of)
-    across, down, cell = 820 / columns, 390 / math.ceil(len(lines) / columns), cell_of(columns)
-    body = ""
-    for index, line in enumerate(lines):
-        color = LINE_COLORS[index % 10]
-        x, y = index % columns * across + 34, index // columns * down + 5
-        body += text(x - 17, y + rows * cell / 2 + 7, 19, index + 1, color, "#1c0838", 4) + rounded(
-            x - 3, y - 3, reels * cell + 6, rows * cell + 6, 6, "#1c0838", "url(#gold)", 2
-        )
-        body += "".join(
-            rounded(
-                round(x + reel * cell + 1.5, 1),
-                round(y + row * cell + 1.5, 1),
-                cell - 3,
-                cell - 3,
-                3,
-                color if row == line[reel] else "#4a2a86",
-            )
-            for reel in range(reels)
-            for row in range(rows)
-        )
-        places = (f"{x + (reel + 0.5) * cell:.1f},{y + (row + 0.5) * cell:.1f}" for reel, row in enumerate(line))
-        body += f'<path d="M{" L".join(places)}" fill="none" stroke="#fff" stroke-width="2.4" stroke-linejoin="round"/>'
-    return 820, 390, body
-
-
-def pay_table(zone, game):
-    """Up to three pages after the background and the buttons, which all games share: the prices of symbols, the rules,
-    and the lines. They are as wide as tablets show."""
-
-    def sprite(name, place, scale=1):
-        frame = f"{zone}/{game.item(name)}.png"
-        picture = game.pictures.get(frame, (130, 130))
-        height = (game.pictures[picture] if isinstance(picture, str) else picture)[1]
-        sized = "" if scale * 130 == height else f"      scale {scale * 130 / height:.2f}\n"
-        return f"    Sprite\n      frame {frame}\n      position {place}\n{sized}"
-
-    body = f"# What the symbols of {game.title} pay; written by draw_games.py.\nNode\n  size 1136 640\n"
-    body += (
-        "  Layout\n    file Layouts/Games/pay_table_background.ccbi\n  Layout\n    file"
-        " Layouts/Games/pay_table_buttons.ccbi\n"
-    )
-    if game.regular():
-        body += "  Node\n    size 1136 640\n" + label("Pay table", 44, "568 568", "255 216 74")
-    columns, size, apart = (4, 0.77, 140) if len(game.regular()) > 6 else (3, 1, 165)
-    for index, name in enumerate(game.regular()):
-        x, y = 216 + index % columns * 820 // columns, 470 - index // columns * apart
-        body += sprite(name, f"{x} {y}", size) + label(
-            f'${{"item": "{game.item(name)}"}}', round(25 * size), f"{x + 128 * size:.0f} {y}", "255 236 150"
-        )
-    if game.note:
-        body += label(game.note, 22, "568 150", more="      dimensions 620 0\n      align center\n")
-    body += "  Node\n    size 1136 640\n" + label(game.title, 44, "568 568", "255 216 74")
-    size, apart = (1, 135) if len(game.rules) < 4 else (0.75, 101)
-    for index, (name, words) in enumerate(game.rules):
-        y = 460 - index * apart
-        body += sprite(name, f"250 {y}", size) + label(
-            words, 23, f"650 {y}", more="      dimensions 600 0\n      align left\n"
-        )
-    if lines := lines_of(zone, game):
-        frame = (
-            "Pictures/usual_lines.png"
-            if lines == EVERY_GAME["Lines"]
-            else f"{'Pictures/' if game.is_built_in else ''}{zone}_lines.png"
-        )
-        body += (
-            "  Node\n    size 1136 640\n"
-            + label("Lines", 44, "568 568", "255 216 74")
-            + f"    Sprite\n      frame {frame}\n      position 568 325\n"
-        )
-    return body + "end\n"
-
-
-def preload(zone, game):
-    """The loading screen: the scene and the game's name."""
-    stroke = " ".join(str(int(game.colors[2][i : i + 2], 16)) for i in (1, 3, 5))
-    return f"""# The loading screen of {game.title}; written by draw_games.py.
-Node
-  size 1136 640
-  timeline Default Timeline
-    duration 1
-  Sprite
-    frame {"Pictures/" if game.is_built_in else ""}{zone}_scene.png
-    position 568 320
-    scale 1.25
-  Label
-    text {game.title}
-    font Fonts/LobsterTwo-BoldItalic.otf
-    fontSize 104
-    fillColor 255 216 74
-    strokeSize 6
-    strokeColor {stroke}
-    anchor 0.5 0.5
-    position 568 350
-    in Default Timeline
-      scale
-        0 1
-        0.5 1.06 sineInOut
-        1 1 sineInOut
-  NineSliceSprite
-    frame plate.png
-    capInsets 28 27 28 27
-    size 160 62
-    anchor 0.5 0.5
-    position 568 220
-  Label 1
-    font Fonts/LeagueSpartan-ExtraBold.otf
-    fontSize 36
-    fillColor 255 240 190
-    anchor 0.5 0.5
-    position 568 221
-end
-"""
-
-
-def heighten(layout):
-    """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so
-    that most tablets show its whole width. The nodes of all pages stand higher."""
-    with open(f"{layout}_wide.ccbi") as wide:
-        parts = re.split(r"^(?= {0,4}\S)", wide.read(), flags=re.M)
-    above = 0
-    for i, part in enumerate(parts):
-        if size := re.match(r" +size (1136|2272) (640|1280)\n", part):
-            above = int(size[2]) // 6
-            parts[i] = part.replace(f" {size[2]}", f" {int(size[2]) + 2 * above}")
-        elif re.match(" {4}[A-Z]", part):
-            parts[i] = raise_node(part, above)
-    with open(f"{layout}_standard.ccbi", "w") as standard:
-        standard.write("".join(parts))
-
-
-def raise_node(node, above):
-    """With the places that it moves to."""
-
-    def raised(place):
-        return f"{place[1]}{float(place[2]) + above:g}"
-
-    if "\n      position " not in node:
-        node = node.replace("\n", "\n      position 0 0\n", 1)
-    node = re.sub(r"^( {6}position \S+ )(\S+)", raised, node, flags=re.M)
-    return re.sub(
-        r"^ {8}position\n( {10}.*\n)+",
-        lambda keys: re.sub(r"^( {10}\S+ \S+ )(\S+)", raised, keys[0], flags=re.M),
-        node,
-        flags=re.M,
-    )
-
-
-def draw_pack(zone, game):
-    pack = DRAWN if game.is_built_in else f"{CONTENT}/Games/{zone}"
-    os.makedirs(pack, exist_ok=True)
-    files = pack_sheet(f"{pack}/{zone}", pictures(zone, game))
-    backgrounds = {"scene": lambda: game.scene(game)} | game.backgrounds
-    for name, draw in backgrounds.items():
-        render(1136, 640, draw(), f"{pack}/{zone}_{name}.png")
-    shrink(*(f"{pack}/{zone}_{name}.png" for name in backgrounds))
-    if (lines := lines_of(zone, game)) not in ([], EVERY_GAME["Lines"]):
-        render(*lines_board(lines), f"{pack}/{zone}_lines.png")
-        shrink(f"{pack}/{zone}_lines.png")
-    sheets = "".join(tag(name, dict.fromkeys(files, "")) for name in (zone, *game.sheets))
-    more = game.more_sheets | ({"loading": game.loading} if game.loading else {})
-    sheets += "".join(
-        more_sheet(
-            f"{pack}/{name[1:] if name[0] == '/' else f'{zone}_{name}'}",
-            drawn,
-            name in game.halved,
-            1 + (name in game.sharp),
-        )
-        for name, drawn in more.items()
-    )
-    write_texts(zone, game, {"atlas_descriptor.plist": DESCRIPTOR.format(sheets=sheets)})
-
-
-def write_texts(zone, game, written=None):
-    """All that isn't drawn: configuration, layouts, and what the server knows."""
-    layouts = f"{CONTENT}/Layouts/Games" if game.is_built_in else f"{CONTENT}/Games/{zone}"
-    written = (written or {}) | {"pay_table.ccbi": pay_table(zone, game)}
-    if not game.loading:
-        written["Preload.ccbi"] = preload(zone, game)
-    if game.sounds:
-        names = "".join(
-            f"\t\t<key>{name}</key>\n\t\t<string>{file}</string>\n" for name, file in sorted(game.sounds.items())
-        )
-        written["audio_filename_lookup_android.plist"] = LOOKUP.format(names=names)
-    if game.machine or game.settings:
-        written |= described(zone, game)
-    if game.machine:
-        forget_old_files(zone, written | game.files)
-        tell_server(zone, game)
-    for name, words in (written | game.files).items():
-        if words is None:
-            continue
-        with open(
-            f"{layouts}/{name.strip('/') if name.startswith((game.prefix or zone, zone, '/')) else f'{zone}_{name}'}",
-            "w",
-        ) as file:
-            file.write(str(words))
-    for name in game.heightened:
-        heighten(f"{layouts}/{zone}{name}")
+LINE_COLORS = (
+    "#ff3b30",
+    "#34c759",
+    "#0a84ff",
+    "#ffd60a",
+    "#bf5af2",
+    "#ff9f0a",
+    "#64d2ff",
+    "#ff375f",
+    "#30d158",
+    "#5e5ce6",
+)
 
 
 def win_line(rows, color, cell=(80, 67)):
@@ -618,27 +309,3 @@ def win_sounds(zone, rules):
         )
         for place, (_, rule) in enumerate(rules)
     } | {f"{zone}_win_WildCard.wav": "DB_winning_line.wav"}
-
-
-# What all of them share: the lines, as the server counts them, the frame around a winning cell, and the light on a reel
-# that may bring more.
-SHARED = {f"slots/frame/{_frame + 1:02}.png": (*CELL, lambda frame=_frame: win_frame(frame)) for _frame in range(4)}
-SHARED["slots/suspense.png"] = (160, 400, gold)
-LINE_COLORS = (
-    "#ff3b30",
-    "#34c759",
-    "#0a84ff",
-    "#ffd60a",
-    "#bf5af2",
-    "#ff9f0a",
-    "#64d2ff",
-    "#ff375f",
-    "#30d158",
-    "#5e5ce6",
-)
-for _index, _rows in enumerate(EVERY_GAME["Lines"]):
-    SHARED[f"slots/lines/{_index + 1:02}.png"] = (
-        400,
-        200,
-        lambda rows=_rows, color=LINE_COLORS[_index % 10]: win_line(rows, color),
-    )

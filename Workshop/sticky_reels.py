@@ -1,19 +1,11 @@
-#!/usr/bin/env python3
-"""For slot games whose reels may stay wild. Run, it draws what they share: the forty lines and the reel picker's
-button."""
-import json
+"""For slot games whose reels may stay wild."""
 import math
 
 from classic_kit import ClassicGame
-from draw import button, shape, star, text
+from draw import star, text
 from game_files import Replaced, merged
 from motifs import on_circle
-from sheets import CONTENT, gradients, sheet, shrink
-from slot_kit import LINE_COLORS, win_line
-
-
-def smaller(scale, body):
-    return f'<g transform="scale({scale})">{body}</g>'
+from sheets import gradients
 
 
 def rays(x, y, count, inner, outer, turn=0.0, color="#ffe27a", opacity=0.6):
@@ -89,24 +81,14 @@ def picker_frame(size, inner, colors):
     )
 
 
-def bet_notice():
-    """Beside the button for the highest bet, which it points to; 572 × 110."""
-    return gradients(notice=("#7a2430", "#3d0c1c")) + shape(
-        "M22,6 H550 Q566,6 566,22 V74 Q566,90 550,90 H50 L28,107 L26,90 H22 Q6,90 6,74 V22 Q6,6 22,6 Z",
-        "url(#notice)",
-        "url(#gold)",
-        5,
-    )
-
-
 def sounds(zone, **names):
     """The game's names, without the zone and the ending, by the files that they stand for."""
     return {f"{zone}_{name}.wav": f"{file}.wav" for file, own in names.items() for name in own.split()}
 
 
 class StickyReelsGame(ClassicGame):
-    """Its best symbol is Icon1, and there are nine of them. `reels` are the section "StickyReels" of the configuration, see
-    Classes/Games/Shared/StickyReels.h."""
+    """Its best symbol is Icon1, and there are nine of them. `reels` are the section "StickyReels" of the configuration,
+    see Classes/Games/Shared/StickyReels.h."""
 
     ignored = ()
     SETTINGS = {"General": {"BaseConfigurationFileName": "slots_sticky_reels_configuration.plist"}}
@@ -123,14 +105,14 @@ class StickyReelsGame(ClassicGame):
         "WinPopups": {"Mega": 2427, "Fade": 0.5},
     }
 
-    def __init__(self, zone, prefix, title, colors, own, /, look, reels, settings=None, folder=None, **more):
+    def __init__(self, prefix, title, colors, own, *, zone, look, reels, settings=None, folder=None, **more):
         lines = {"Lines": {"PictureFormat": f"{folder or zone}/line/%02d.png"}}  # drawn below
         super().__init__(
-            zone,
             prefix,
             title,
             colors,
             own,
+            zone=zone,
             letters=9 - len(own),
             reel=(160, 460),
             is_best_first=True,
@@ -139,32 +121,3 @@ class StickyReelsGame(ClassicGame):
             folder=folder,
             **more,
         )
-
-
-if __name__ == "__main__":
-    with open(f"{CONTENT}/Server/SlotMachines/sticky_reels.json") as machines:
-        lines = json.load(machines)["Lines"]
-    pictures, repeated = {}, {}
-    for index, rows in enumerate(lines):
-        name = f"line/{index + 1:02}.png"
-        pictures[f"diziravazur/{name}"] = (
-            400,
-            200,
-            lambda rows=rows, color=LINE_COLORS[index % 10]: win_line(rows, color),
-        )
-        for other in ("dodivivazov", "dazevovaziv"):
-            repeated[f"{other}/{name}"] = f"diziravazur/{name}"
-    pictures["dodivivazov/common/bottom_bar_notification_popup_bg.png"] = 572, 110, bet_notice
-    repeated[
-        "dazevovaziv/bottom_bar_notification_popup_bg.png"
-    ] = "dodivivazov/common/bottom_bar_notification_popup_bg.png"
-    for state in ("", "_pressed"):
-        pictures[f"reel_picker/stop{state}.png"] = (
-            170,
-            100,
-            lambda state=state: button(
-                170, 100, "url(#red)", "#4a0008", text(85, 63, 46, "STOP", "#fff", "#6a000c", 7), bool(state)
-            ),
-        )
-    sheet("sticky_reels", pictures, 2040, repeated)
-    shrink("sticky_reels.png")

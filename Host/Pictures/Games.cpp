@@ -346,21 +346,18 @@ bool isBonus(const SlotMachine& machine, const std::string& feature) {
     return machine.getFeature(feature).value("Kind", feature) == "Bonus";
 }
 
-void addBonusPictures(Walk& walk, const std::string& name) {
-    for (const char* picture : {"", "-items", "-pick", "-later", "-end"})
-        walk.pictures.push_back(name + picture);
+std::vector<std::string> bonusPictures(const std::string& name) {
+    return {name, name + "-items", name + "-pick", name + "-later", name + "-end"};
 }
 
 /// Of a further bonus game.
 Walk bonusWalk(const std::string& game, const std::string& feature) {
     const std::string name = game + momentOf(feature).picture;
-    Walk walk{{}, nullptr, Walk::From::Lobby, game};
-    addBonusPictures(walk, name);
-    walk.play = [=](Tour& tour) {
+    const auto play = [=](Tour& tour) {
         spin(tour, openGame(tour, game), feature);
         playBonus(tour, name);
     };
-    return walk;
+    return {bonusPictures(name), play, Walk::From::Lobby, game};
 }
 
 Walk gameWalk(const std::string& game, const SlotMachine& machine) {
@@ -384,9 +381,9 @@ Walk gameWalk(const std::string& game, const SlotMachine& machine) {
         coming.push_back({"FreeRounds", "-choice", 1, Moment::Shows::Popup});
     for (const auto& moment : coming)
         walk.pictures.push_back(game + moment.picture);
-    const bool hasBonus = std::ranges::count(features, "Bonus") > 0;
-    if (hasBonus)
-        addBonusPictures(walk, game + "-bonus");
+    const auto ofBonus =
+        std::ranges::count(features, "Bonus") > 0 ? bonusPictures(game + "-bonus") : std::vector<std::string>();
+    walk.pictures.insert(walk.pictures.end(), ofBonus.begin(), ofBonus.end());
     walk.play = [=](Tour& tour) {
         auto* scene = openGame(tour, game);
         tour.wait(1);
@@ -394,7 +391,7 @@ Walk gameWalk(const std::string& game, const SlotMachine& machine) {
         readPayTable(tour, scene, game);
         for (const auto& moment : coming)
             playMoment(tour, scene, game, moment);
-        if (!hasBonus)
+        if (std::ranges::none_of(ofBonus, [&](const auto& picture) { return tour.wants(picture); }))
             return;
         spin(tour, scene, "Bonus");
         playBonus(tour, game + "-bonus");

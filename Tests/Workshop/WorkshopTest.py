@@ -9,11 +9,13 @@ import subprocess
 import sys
 import tempfile
 import unittest
+import xml.etree.ElementTree
+from unittest import mock
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 WORKSHOP = ROOT / "Workshop"
 SCRIPTS = [WORKSHOP, ROOT / "Tests/Workshop", ROOT / "new-game"]
-DRAWN_ANEW = ["bankheist", "zuvude"]  # small ones, one of them with a class
+DRAWN_ANEW = "bankheist"  # a small one
 
 sys.path.insert(0, str(WORKSHOP))
 sys.dont_write_bytecode = True
@@ -36,7 +38,7 @@ def differences(one, other):
 
 class Workshop(unittest.TestCase):
     def test_is_formatted_and_has_no_unused_names(self):
-        self.assertEqual(run("black", "--check", "--quiet", "--diff", *SCRIPTS), "", "black mends it")
+        self.assertEqual(run("black", "--check", *SCRIPTS), "", "black mends it")
         self.assertEqual(run("pyflakes3", *SCRIPTS), "")
         files = [file for place in SCRIPTS for file in (place.rglob("*.py") if place.is_dir() else [place])]
         lines = ((file, line) for file in files for line in file.read_text().splitlines())
@@ -51,16 +53,32 @@ class Workshop(unittest.TestCase):
                     self.assertTrue(module.GAME.title)
 
     def test_shows_its_motifs(self):
+        show_motifs = importlib.import_module("show_motifs")
+        sheets = importlib.import_module("sheets")
+
+        def read(name, width, height, body):
+            """In place of drawing them, which takes a minute."""
+            sheets.check(name, body)
+            xml.etree.ElementTree.fromstring(f"<svg>{body}</svg>")
+            return b""
+
+        with mock.patch.object(show_motifs, "rendered", read), mock.patch.object(show_motifs, "render") as written:
+            for subject in (None, "figures", "scenery", "wonderland"):
+                with self.subTest(subject):
+                    show_motifs.main("motifs.png", subject)
+                    self.assertGreater(written.call_args[0][1], 0)
         with tempfile.TemporaryDirectory() as folder:
-            picture = f"{folder}/motifs.png"
-            self.assertEqual(run(sys.executable, "show_motifs.py", picture, folder=WORKSHOP), "")
+            picture = f"{folder}/space.png"
+            self.assertEqual(run(sys.executable, "show_motifs.py", picture, "space", folder=WORKSHOP), "")
             self.assertGreater(os.path.getsize(picture), 0)
 
-    def test_drawn_games_are_what_their_descriptions_say(self):
+    def test_games_are_what_their_descriptions_say(self):
         with tempfile.TemporaryDirectory() as folder:
-            for name in ("Content", "Workshop", "cmake", "Classes/Games"):
+            for name in ("Content", "Workshop", "Classes/Games"):
                 shutil.copytree(ROOT / name, f"{folder}/{name}", ignore=shutil.ignore_patterns("__pycache__"))
-            self.assertEqual(run(sys.executable, "draw_games.py", *DRAWN_ANEW, folder=f"{folder}/Workshop"), "")
+            games = sorted(file.stem for file in (WORKSHOP / "Games").glob("*.py"))
+            for arguments in (["--texts", *games], [DRAWN_ANEW]):
+                self.assertEqual(run(sys.executable, "draw_games.py", *arguments, folder=f"{folder}/Workshop"), "")
             self.assertEqual(
                 differences(f"{folder}/Content", str(ROOT / "Content")), [], "draw_games.py writes them anew"
             )

@@ -186,10 +186,9 @@ GAME = PlainGame(
     scatter=siren,
     bonus=safe,
     scene=street,
-    icon=robber,
     weights={"WildCard": 3.1},
     bonus_game="zozuzuviv_bonus",
-    zone={"ZoneId": 131, "ZoneData": {"OrderId": 31, "IsNew": True}},
+    lobby={"ZoneId": 131, "ZoneData": {"OrderId": 31, "IsNew": True}},
     rules=(
         ("WildCard", "Stands for every symbol but the siren and the safe on their signs."),
         ("Scatter", "Three sirens anywhere bring eight free spins, and all wins are doubled."),

@@ -11,6 +11,7 @@ from layouts import (
     GOLD,
     MIDDLE,
     Node,
+    fade,
     include,
     label,
     layout,
@@ -22,7 +23,7 @@ from layouts import (
     tell_friends,
     timeline,
 )
-from motifs import around, circle, curve, ellipse, on_circle, people, scenery, sunbeams
+from motifs import around, circle, curve, ellipse, on_circle, people, scaled, scenery, sunbeams
 from motifs.emblems import bingo
 from sheets import gradients
 from slot_kit import BoardGame
@@ -55,7 +56,7 @@ COLUMNS, ROWS = (20, 50, 80, 109, 139), (154, 123, 95, 66, 40)
 
 
 def large(body):
-    return f'<g transform="scale(1.5)">{body}</g>'
+    return scaled(1.5, body)
 
 
 def card(look=("#ff9ce0", "#c83cb0", "#6a1484"), cell=("#ffffff", "#fff0fa"), numbers=None):
@@ -465,8 +466,8 @@ PICTURES = {
 }
 PICTURES |= {
     f"{ZONE}/{PREFIX}Row.png": (130, 130, example),
-    f"{ZONE}/{PREFIX}Bonus.png": (130, 130, lambda: f'<g transform="scale(0.54)">{prize("Bonus", 0)}</g>'),
-    f"{ZONE}/{PREFIX}Scatter.png": (130, 130, lambda: f'<g transform="scale(0.54)">{prize("Scatter", 0)}</g>'),
+    f"{ZONE}/{PREFIX}Bonus.png": (130, 130, lambda: scaled(0.54, prize("Bonus", 0))),
+    f"{ZONE}/{PREFIX}Scatter.png": (130, 130, lambda: scaled(0.54, prize("Scatter", 0))),
     f"{ZONE}/sign.png": (260, 150, title_sign),
     f"{ZONE}/rack.png": (630, 110, partial(rack, False)),
     f"{ZONE}/glass.png": (630, 110, partial(rack, True)),
@@ -670,10 +671,10 @@ def shelf_ball_layout(color):
     shown, hidden = [(0, 255)], [(0, 0)]
     grey = {
         "Default Timeline": {"opacity": shown},
-        "Activating Timeline": {"opacity": [(0, 255), (0.2, 0)]},
+        "Activating Timeline": fade(255, 0, 0.2),
         "Victory Timeline": {"opacity": hidden},
         "Breaking Timeline": {"opacity": [(0, 0), (0.3, 255)], "rotation": [(0, 0), (0.1, -18), (0.2, 16), (0.4, 0)]},
-        "Left Reward Timeline": {"opacity": [(0, 0), (0.3, 255)]},
+        "Left Reward Timeline": fade(0, 255, 0.3),
     }
     bright = {
         "Default Timeline": {"opacity": hidden, "scale": [(0, 1)]},
@@ -831,7 +832,7 @@ GAME = BoardGame(
             "EpicWin": None,
         },
     },
-    zone={"ZoneData": {"EpicWinMult": None, "EpicWinMin": None}},
+    lobby={"ZoneData": {"EpicWinMult": None, "EpicWinMin": None}},
     settings={
         "Game": {
             "InterfaceFileName": f"{ZONE}_{{device.type}}.ccbi",

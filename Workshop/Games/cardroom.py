@@ -116,7 +116,7 @@ GAME = PlainGame(
     scene=room,
     icon=king,
     bonus_game="rarodire_bonus",
-    zone={"ZoneId": 133, "ZoneData": {"OrderId": 33, "IsNew": True, "MinCards": 20}},
+    lobby={"ZoneId": 133, "ZoneData": {"OrderId": 33, "IsNew": True, "MinCards": 20}},
     server={
         "Symbols": {"Bonus": {"Weight": 2}},
         "Features": {"Bonus": {"GameInFreeRounds": "rarodire_bonus_in_free_games"}},

@@ -3,7 +3,7 @@ import math
 
 from draw import at, ball, rounded, shape, star, symbol, text
 from game_files import CLICK
-from motifs import circle, curve, people, scenery
+from motifs import circle, curve, people, scaled, scenery
 from motifs.emblems import zodiac
 from sheets import gradients
 from slot_kit import BoardGame
@@ -350,7 +350,7 @@ LOOKS = (
 
 def head(hair="short", color="brown", **more):
     """In a box of 130 × 130. Any hair hides the short one."""
-    return people.person("rosy", hair, color, eyes="#3a7ae8", wears=None, earrings="gold", **more)
+    return people.person(skin="rosy", hair=hair, color=color, eyes="#3a7ae8", wears=None, earrings="gold", **more)
 
 
 def both_sides(start, *curves, axis=100):
@@ -680,12 +680,15 @@ def bonus_layout():
 
 def balcony():
     """Above the clouds. The screen shows some two thirds of it, the lady left of the middle."""
-    baluster = lambda x: shape(
-        f"M{x - 7},404 Q{x - 15},424 {x - 6},436 L{x - 8},446 H{x + 8} L{x + 6},436 Q{x + 15},424 {x + 7},404 Z",
-        "url(#stone)",
-        INK,
-        3,
-    )
+
+    def baluster(x):
+        return shape(
+            f"M{x - 7},404 Q{x - 15},424 {x - 6},436 L{x - 8},446 H{x + 8} L{x + 6},436 Q{x + 15},424 {x + 7},404 Z",
+            "url(#stone)",
+            INK,
+            3,
+        )
+
     rail = (
         "".join(baluster(x) for x in range(10, 1136, 34))
         + rounded(-10, 390, 1160, 16, 4, "url(#stone)", INK, 4)
@@ -747,7 +750,7 @@ def animation(frames, drawings, size, draw):
 
 def large(draw):
     """A cell for the pay table, 100 × 132."""
-    return f'<g transform="scale(2)">{draw()}</g>'
+    return scaled(2, draw())
 
 
 PICTURES = {f"dadado/{name}.png": (50, 66, lambda name=name: sign(name)) for name in SIGNS}

@@ -402,8 +402,6 @@ def street(game):
 
 
 MACHINE = Machine(
-    reels=5,
-    rows=3,
     lines=10,
     draws_lines=True,
     behind=[Node("Layout", file=f"{ZONE}_flashes.ccbi", tag=11)],

@@ -288,11 +288,11 @@ def spark():
 
 COLORS = "#ffffff", "#d02a3c", "#14286b"
 GAME = StickyReelsGame(
-    "dazevovaziv",
     "DazEvovaziv",
     "All American",
     COLORS,
     [uncle_sam, animals.eagle, capitol, liberty, liberty_bell],
+    zone="dazevovaziv",
     icon_size=(142, 131),
     cell=(138, 131),
     sign_lines=("All", "American"),

@@ -9,6 +9,7 @@ from layouts import (
     GOLD,
     MIDDLE,
     Node,
+    fade,
     include,
     label,
     layout,
@@ -21,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse
+from motifs import circle, curve, ellipse, scaled
 from motifs.scenery import underwater
 from sheets import gradients
 from slot_kit import BoardGame, medal
@@ -240,10 +241,6 @@ def luck(turn):
 # ---- Layouts. Timelines move what they name
 
 
-def turn_of(start, end, seconds=0.5):
-    return {"opacity": [(0, start), (seconds, end)]}
-
-
 STATES = [timeline(name, 0.6) for name in ("activate", "deactivate", "show", "hide", "miss", "restore")]
 BAR_SYMBOL = layout(
     "A creature on the tank, which is dark until it has been excluded.",
@@ -255,9 +252,9 @@ BAR_SYMBOL = layout(
         tag=1,
         during={
             "activate": {"opacity": [(0, 0), (0.3, 255)], "scale": [(0, 0.4), (0.6, 1, "backOut 2")]},
-            "deactivate": turn_of(255, 0),
-            "show": turn_of(0, 255),
-            "hide": turn_of(255, 0),
+            "deactivate": fade(255, 0, 0.5),
+            "show": fade(0, 255, 0.5),
+            "hide": fade(255, 0, 0.5),
         },
     ),
     size=(130, 130),
@@ -276,11 +273,11 @@ VALUE = layout(
         tag=1,
         during={
             "activate": {"opacity": [(0, 110), (0.3, 255)], "scale": [(0, 1), (0.3, 1.6), (0.6, 1.3)]},
-            "deactivate": turn_of(255, 110),
+            "deactivate": fade(255, 110, 0.5),
             "show": {"opacity": [(0, 110), (0.5, 255)], "scale": [(0, 1), (0.5, 1.3)]},
-            "hide": turn_of(255, 110),
-            "miss": turn_of(255, 110),
-            "restore": turn_of(255, 110),
+            "hide": fade(255, 110, 0.5),
+            "miss": fade(255, 110, 0.5),
+            "restore": fade(255, 110, 0.5),
         },
     ),
     timelines=STATES,
@@ -510,7 +507,7 @@ PICTURES = {
         8,
         lambda: '<path d="M0,4 H22 M62,4 H84" stroke="#fff" stroke-width="4" opacity="0.6"/>',
     ),
-    f"{ZONE}/friend.png": (180, 180, lambda: f'<g transform="scale(1.36)">{creature("coral")}</g>'),
+    f"{ZONE}/friend.png": (180, 180, lambda: scaled(1.36, creature("coral"))),
 }
 for _i, (_kind, _look) in enumerate(LOOKS.items()):
     PICTURES |= films(_kind, partial(creature, _kind), _look[0]) | {
@@ -684,7 +681,7 @@ GAME = BoardGame(
             "Collection": {"Items": {"WinningsCount": {"Count": 15}}, "Share": 1, "Multipliers": {"10": 1}},
         },
     },
-    zone={
+    lobby={
         "ZoneData": {
             "ExclusionSymbols": [PREFIX + name for name in EXCLUDED],
             "MultiplierLevelIndexes": [level for level, _ in EXCLUDED.values()],

@@ -11,7 +11,9 @@ from layouts import (
     SUMMARY,
     TITLE,
     WELCOME,
+    appear,
     button,
+    fade,
     include,
     label,
     layout,
@@ -19,10 +21,11 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     timeline,
 )
-from motifs import both, circle, curve, ellipse, figures, on_circle, scenery, treasures
+from motifs import both, circle, curve, ellipse, figures, on_circle, scaled, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game, called
@@ -49,7 +52,7 @@ def baron(draw=person):
         felt=("#ffffff", "#f8ecd4", "#c8ac84"),
         band=("#5a2c14", "#2a1408"),
         moustache="long",
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         turn=0.5,
     )
@@ -168,9 +171,12 @@ def boot():
 
 def biplane():
     """From above, flying to the right."""
-    wing = lambda x, wide: rounded(x, 6, wide, 118, 12, "url(#wing)", "#3c0008", 4.4) + rounded(
-        x + 4, 10, wide * 0.3, 110, 6, "#fff", opacity=0.35
-    )
+
+    def wing(x, wide):
+        return rounded(x, 6, wide, 118, 12, "url(#wing)", "#3c0008", 4.4) + rounded(
+            x + 4, 10, wide * 0.3, 110, 6, "#fff", opacity=0.35
+        )
+
     mark = "".join(
         circle(71, y, 12, "#fff", "#0c2450", 3) + f'<path d="{star(71, y, 9.6, 4)}" fill="#2c74c8"/>' for y in (28, 102)
     )
@@ -199,11 +205,14 @@ def lone_star():
 
 def cadillac():
     """Long and open, with horns on its hood: 320 × 140."""
-    wheel = (
-        lambda x: circle(x, 106, 27, "#2a2434", INK, 4.4)
-        + circle(x, 106, 19, "#fff", INK, 2.6)
-        + circle(x, 106, 11, "url(#gold)", "#6b3300", 3)
-    )
+
+    def wheel(x):
+        return (
+            circle(x, 106, 27, "#2a2434", INK, 4.4)
+            + circle(x, 106, 19, "#fff", INK, 2.6)
+            + circle(x, 106, 11, "url(#gold)", "#6b3300", 3)
+        )
+
     return gradients(paint=("#ffe0f0", "#ff7cb8", "#c42c78"), chrome=("#ffffff", "#c4cce4", "#6c7494")) + symbol(
         '<g transform="translate(6 0)">'
         + shape("M176,56 L162,20 Q170,14 178,16 L196,56 Z", "#c8f0ff", INK, 4)
@@ -414,29 +423,6 @@ PICTURES |= {
 
 # ---- Day and night
 
-BACKGROUND = layout(
-    "The oil field by night.",
-    sprite(
-        f"{ZONE}_night.png",
-        MIDDLE,
-        scale=1.25,
-        opacity=0,
-        during={"Night": {"opacity": [(0, 0), (1, 255)]}, "Day": {"opacity": [(0, 255), (1, 0)]}},
-    ),
-    timelines=[timeline("Night", 1), timeline("Day", 1)],
-)
-TABLET_BACKGROUND = layout(
-    "The oil field by night.",
-    sprite(
-        f"{ZONE}_night.png",
-        (512, 384),
-        scale=1.5,
-        opacity=0,
-        during={"Night": {"opacity": [(0, 0), (1, 255)]}, "Day": {"opacity": [(0, 255), (1, 0)]}},
-    ),
-    size=(1024, 768),
-    timelines=[timeline("Night", 1), timeline("Day", 1)],
-)
 LADY = layout(
     "She changes for the evening.",
     sprite(
@@ -444,14 +430,14 @@ LADY = layout(
         (0, 0),
         during={
             "Lady Night": {"opacity": [(0, 255), (0.6, 0)], "scale": [(0, 1), (0.3, 1.06), (0.6, 1)]},
-            "Lady Day": {"opacity": [(0, 0), (0.6, 255)]},
+            "Lady Day": fade(0, 255, 0.6),
         },
     ),
     sprite(
         f"{ZONE}/lady_night.png",
         (0, 0),
         opacity=0,
-        during={"Lady Night": {"opacity": [(0, 0), (0.6, 255)]}, "Lady Day": {"opacity": [(0, 255), (0.6, 0)]}},
+        during={"Lady Night": fade(0, 255, 0.6), "Lady Day": fade(255, 0, 0.6)},
     ),
     size=(0, 0),
     timelines=[timeline("Lady Night", 0.6), timeline("Lady Day", 0.6)],
@@ -461,9 +447,7 @@ BOXES = {"phone": (184, 126, 768, 410), "tablet": (140, 156, 744, 470)}
 
 def behind(device):
     """Only phones have room for the lady."""
-    return [include(f"{ZONE}_night_{device}.ccbi", (0, 0), tag=20)] + (
-        [include(f"{ZONE}_lady.ccbi", (76, 226), tag=21)] if device == "phone" else []
-    )
+    return [include(f"{ZONE}_lady.ccbi", (76, 226), tag=21)] if device == "phone" else []
 
 
 def front(device):
@@ -499,7 +483,7 @@ ITEM = layout(
         size=(0, 0),
         tag=1,
         during={
-            "Apeare Timeline": {"scale": [(0, 0), (0.5, 1, "backOut 2")]},
+            "Apeare Timeline": appear(0.5),
             "Unselect Timeline": {"scale": [(0, 1), (0.25, 0.6, "sineInOut")], "position": [(0, 0, 0), (0.25, 0, 26)]},
             "UnselectGameover Timeline": {
                 "scale": [(0, 1), (0.25, 0.6, "sineInOut")],
@@ -570,7 +554,7 @@ SHOPPING = page(
 )
 BONUS = layout(
     "An oil baron goes shopping. Its pages are the street, the welcome, the shops and the summary.",
-    page(sprite(f"{ZONE}_street.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_street.png"),
     WELCOME,
     SHOPPING,
     SUMMARY,
@@ -582,7 +566,7 @@ PRELOAD = layout(
     "The loading screen: a plane crosses the sky.",
     sprite(f"{ZONE}_scene.png", MIDDLE, scale=1.25),
     sprite(
-        f"{ZONE}_night.png",
+        f"{ZONE}_free_scene.png",
         MIDDLE,
         scale=1.25,
         opacity=0,
@@ -651,7 +635,8 @@ GAME = Game(
     bonus=small_cadillac,
     icon=baron,
     scene=lambda game: oil_field(),
-    backgrounds={"night": lambda: oil_field(True), "street": main_street},
+    free_scene=lambda game: oil_field(True),
+    backgrounds={"street": main_street},
     room={"phone": (1136, 640), "tablet": (0, 660)},
     machine=Machine(
         box=BOXES["phone"],
@@ -669,11 +654,8 @@ GAME = Game(
         },
         "Game": {
             "RoundPreCompletionActions": ["WildPlanes"],
-            "BackgroundContainerNodeTagPath": "20",
             "GirlContainerNodeTagPath": "21",
             "Timelines": {
-                "ShowScatterBackgroundTimeline": "Night",
-                "HideScatterBackgroundTimeline": "Day",
                 "ShowGirlNightTimeline": "Lady Night",
                 "HideGirlNightTimeline": "Lady Day",
             },
@@ -710,19 +692,13 @@ GAME = Game(
     },
     bonus_steps=levels([5, 10, 15, 20], [10, 20, 30], [20, 40, 60], [50, 75, 100], [100, 200, 400], last="Snake"),
     files={
-        "night_phone.ccbi": BACKGROUND,
-        "night_tablet.ccbi": TABLET_BACKGROUND,
         "lady.ccbi": LADY,
         "bonus_item.ccbi": ITEM,
         "bonus.ccbi": BONUS,
         "/RovarOzurir_Preload.ccbi": PRELOAD,
         "Preload.ccbi": None,
     },
-    more_sheets={
-        "loading": {
-            f"{ZONE}_loading/plane.png": (195, 195, lambda: f'<g transform="scale(1.5)">{alone(biplane())}</g>')
-        }
-    },
+    more_sheets={"loading": {f"{ZONE}_loading/plane.png": (195, 195, lambda: scaled(1.5, alone(biplane())))}},
     pictures=PICTURES,
     sounds={f"{ZONE}_{name}": file for name, file in SOUNDS.items()},
     texts={

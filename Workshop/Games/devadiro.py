@@ -43,7 +43,7 @@ def inventor():
         cloth=("#e0b080", "#94582c", "#4c260e"),
         edge="#241006",
         glasses="#5c3410",
-        mouth_="grin",
+        mouth="grin",
         brows=("kind", "raised"),
         turn=0.6,
         tilt=-3,
@@ -485,7 +485,7 @@ GAME = Game(
     scene=workshop,
     icon=inventor,
     machine=Machine(draws_lines=True, front=[FRONT]),
-    zone={"ZoneId": 110, "MinRank": "5", "ZoneData": {"OrderId": 10}},
+    lobby={"ZoneId": 110, "MinRank": "5", "ZoneData": {"OrderId": 10}},
     animations={
         f"DevAdiro{name}Golden": {"FramePathFormat": f"{ZONE}/golden/{name}_%02d.png", "FramesCount": 10}
         for name in HIGH

@@ -9,6 +9,8 @@ from layouts import (
     GOLD,
     MIDDLE,
     Node,
+    appear,
+    fade,
     include,
     label,
     layout,
@@ -17,6 +19,7 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     tell_friends,
     timeline,
@@ -53,7 +56,7 @@ def snow_white(asleep=False, draw=person):
         felt=("#ff8a8a", "#e0202c", "#84040e"),
         lips=("#ff5a5a", "#d81028", "#7b0010"),
         lids=asleep or None,
-        mouth_="lips",
+        mouth="lips",
         turn=0 if asleep else 0.5,
         tilt=0 if asleep else 3,
         blush=not asleep,
@@ -70,7 +73,7 @@ def prince(draw=person):
         cloth=PRINCE_COAT,
         edge="#3c0008",
         hat="crown",
-        mouth_="smile",
+        mouth="smile",
         brows="kind",
         turn=-0.5,
         tilt=-3,
@@ -88,7 +91,7 @@ def queen(draw=person):
         hat="crown",
         lids=True,
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         lips=("#c83a6a", "#a0143c", "#4c0418"),
         earrings="gold",
         skin="pale",
@@ -335,7 +338,7 @@ def stage(device):
         scale=(width / 384, height / 205),
         opacity=0,
         during={
-            "Respin Timeline": {"opacity": [(0, 0), (0.5, 255)]},
+            "Respin Timeline": fade(0, 255, 0.5),
             "RespinEnd Timeline": {"opacity": [(0, 255), (0.3, 255), (0.9, 0)]},
         },
     )
@@ -506,10 +509,10 @@ APPLE = layout(
             f"{ZONE}/DeveDazazIcon5.png",
             (0, 0),
             during={
-                "appear": {"scale": [(0, 0), (0.5, 1, "backOut 2")]},
+                "appear": appear(0.5),
                 "run transformation": {"rotation": [(0, 0), (0.12, 9), (0.24, -9), (0.36, 6), (0.48, 0)]},
                 "disappear": {"position": [(0, 0, 0), (0.6, 0, 130, "out 2")], "scale": [(0, 1), (0.3, 1.1), (0.7, 0)]},
-                "asleep": {"opacity": [(0, 255), (0.4, 110)]},
+                "asleep": fade(255, 110),
             },
         ),
         node(
@@ -665,7 +668,7 @@ BONUS = layout(
         "The Queen's apples. Its pages are her chamber, the welcome, the apples, and the"
         " summary with the Prince and without him."
     ),
-    page(sprite(f"{ZONE}_chamber.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_chamber.png"),
     page(sprite(f"{ZONE}_chamber.png", MIDDLE, scale=1.25), include(f"{ZONE}_bonus_queen.ccbi", tag=1)),
     PICKING,
     page(

@@ -8,6 +8,9 @@ from layouts import (
     CREAM,
     GOLD,
     MIDDLE,
+    appear,
+    board_page,
+    fade,
     include,
     label,
     layout,
@@ -159,7 +162,7 @@ def cell_layout(kind):
             at=(0, 126),
             tag=1,
             during={
-                APPEARS: {"scale": [(0, 0), (0.4, 1, "backOut 2")]},
+                APPEARS: appear(),
                 GOES: {"scale": [(0, 1), (0.3, 0)]},
                 WINS: pulse(0.8, by=1.5),
             },
@@ -235,7 +238,7 @@ FADE = layout(
     veil(
         "#1c0604",
         opacity=0,
-        during={APPEARS: {"opacity": [(0, 0), (1, 170)]}, GOES: {"opacity": [(0, 170), (1, 0)]}},
+        during={APPEARS: fade(0, 170, 1), GOES: fade(170, 0, 1)},
     ),
     timelines=[timeline(APPEARS, 1), timeline(GOES, 1)],
 )
@@ -247,7 +250,7 @@ REWARD = layout(
         label("", 48, (0, -26), CREAM, stroke=4, outline=INK, width=440, tag=2),
         tag=1,
         during={
-            SHINES: {"scale": [(0, 0), (0.5, 1, "backOut 2")]},
+            SHINES: appear(0.5),
             "Flipping Animation Timeline": {"scale": [(0, 1, 1), (0.25, -1, 1), (0.5, 1, 1), (1.5, 0.3, 0.3)]},
         },
     ),
@@ -313,9 +316,9 @@ BONUS = layout(
         sprite(f"{ZONE}/machine.png", at=MACHINE),
         include(f"{ZONE}_fade.ccbi", tag=2),
     ),
-    page(include(f"{ZONE}_welcome.ccbi", tag=1)),
+    board_page(f"{ZONE}_welcome.ccbi"),
     ROUNDS,
-    page(include(f"{ZONE}_summary.ccbi", tag=1)),
+    board_page(f"{ZONE}_summary.ccbi"),
     page(veil("#1c0604", opacity=120)),
 )
 PRIZES = 5, 0, 10, 3, 25, 0, 8, 50

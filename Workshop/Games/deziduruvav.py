@@ -4,7 +4,7 @@ import math
 from draw import at, headline, rounded, shape, star, symbol, text
 from game_files import Machine
 from layouts import CREAM, MIDDLE, Node, include, label, layout, node, page, pulse, sprite, stretched, timeline, title
-from motifs import circle, people, scenery, treasures
+from motifs import circle, people, scaled, scenery, treasures
 from sheets import gradients
 from slot_kit import Game, emblem, white
 
@@ -240,8 +240,8 @@ GAME = PotGame(
     pictures={
         f"{ZONE}/sign.png": (440, 60, sign),
         f"{ZONE}/emblem.png": (160, 230, lambda: name_board(GAME)),
-        f"{ZONE}/clover.png": (52, 52, lambda: f'<g transform="scale(0.4)">{treasures.clover()}</g>'),
-        f"{ZONE}/pot.png": (260, 260, lambda: f'<g transform="scale(2)">{treasures.pot_of_gold()}</g>'),
+        f"{ZONE}/clover.png": (52, 52, lambda: scaled(0.4, treasures.clover())),
+        f"{ZONE}/pot.png": (260, 260, lambda: scaled(2, treasures.pot_of_gold())),
     }
     | {
         f"{ZONE}/flash/{part + 1:02}.png": (

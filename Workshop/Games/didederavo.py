@@ -7,7 +7,6 @@ from game_files import ByDevice, option
 from layouts import (
     CREAM,
     GOLD,
-    MIDDLE,
     Node,
     include,
     label,
@@ -16,12 +15,13 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     summary,
     timeline,
     welcome,
 )
-from motifs import animals, both, circle, curve, east, figures, people, scenery, treasures
+from motifs import animals, both, circle, curve, east, figures, people, scaled, scenery, treasures
 from sheets import alone, gradients
 from signs import NamedMachine
 from slot_kit import LETTERS, called, letter, medal
@@ -298,7 +298,7 @@ STAGE = page(
 )
 BONUS = layout(
     "Couples on a stage. Its pages are the stage, the welcome, the couples and the summary.",
-    page(sprite(f"{ZONE}_stage.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_stage.png"),
     welcome(1),
     STAGE,
     summary(4, 6, 7, 1),
@@ -320,20 +320,18 @@ STEPS = [
 RULES = ("Icon8", "Dragon"), ("Icon7", "Tiger"), ("Icon6", "Wolf"), ("Icon5", "Helmet ")
 OWN = animals.red_dragon, animals.tiger, animals.wolf, helmet
 GAME = Samurai(
-    ZONE,
     "DidedeRavo",
     "Samurai Hearts",
     COLORS,
     list(OWN),
+    zone=ZONE,
     wild=people.samurai,
     scatter=east.lantern,
     bonus=east.fan,
     scene=garden,
-    icon=people.samurai,
     backgrounds={"stage": stage},
     icon_size=(153, 153),
     cell=(153, 153),
-    letters=4,
     lines="lines/%02d.png",
     films={
         "Icon6": ("icon6/%02d.png", 1, 60),
@@ -382,8 +380,8 @@ GAME = Samurai(
             230,
             lambda: curve("M6,224 L72,6", "#ff3c2c", 8) + curve("M6,224 L72,6", "#fff", 3),
         ),
-        f"{ZONE}/geisha.png": (*LOVER, lambda: f'<g transform="scale(0.7)">{geisha()}</g>'),
-        f"{ZONE}/samurai.png": (*LOVER, lambda: f'<g transform="scale(0.7)">{samurai()}</g>'),
+        f"{ZONE}/geisha.png": (*LOVER, lambda: scaled(0.7, geisha())),
+        f"{ZONE}/samurai.png": (*LOVER, lambda: scaled(0.7, samurai())),
         f"{ZONE}/hat.png": (*LOVER, hat),
         f"{ZONE}/heart.png": (80, 80, lambda: f'<g transform="scale({80 / 130})">' + treasures.heart() + "</g>"),
     }

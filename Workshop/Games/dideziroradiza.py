@@ -321,7 +321,6 @@ GAME = Game(
     machine=NamedMachine(
         "Unicorn Meadow",
         hints=("A reel of unicorns: the others spin again!", "Pots of gold bring free spins"),
-        reels=5,
         rows=4,
         lines=30,
         box=BOXES["phone"],

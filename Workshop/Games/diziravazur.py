@@ -4,9 +4,9 @@ import math
 from classic_kit import film, heard, repeated
 from draw import at, ball, rounded, shape, star, symbol, text
 from game_files import ByDevice
-from motifs import eyes, on_circle, shine
+from motifs import eyes, on_circle, scaled, shine
 from sheets import gradients
-from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, wild_letters
+from sticky_reels import StickyReelsGame, glow, picker_frame, rays, sounds, wild_letters
 
 INK = "#3a1604"
 
@@ -421,11 +421,11 @@ def bubble():
 
 COLORS = "#fff1a8", "#e0a01a", "#6b3a04"
 GAME = StickyReelsGame(
-    "diziravazur",
     "Diziravazur",
     "Beer Festival",
     COLORS,
     [musician, barrel, flag, sausage, pretzel, mug, chicken, heart, hat],
+    zone="diziravazur",
     icon_size=(170, 170),
     cell=(138, 130),
     sign_lines=("Beer", "Festival"),
@@ -454,7 +454,7 @@ GAME = StickyReelsGame(
         "diziravazur/wildCard/Beer/%03d.png",
         0,
         180,
-        [(112, 308, lambda i=i: smaller(0.7, glass(i / 8, i))) for i in range(9)],
+        [(112, 308, lambda i=i: scaled(0.7, glass(i / 8, i))) for i in range(9)],
     )
     | repeated(
         "diziravazur/wildCard/Icon/%02d.png", 0, 48, [(200, 188, lambda i=i: tilting_mug(i / 7)) for i in range(8)]

@@ -11,6 +11,7 @@ from layouts import (
     MIDDLE,
     Node,
     button,
+    fade,
     include,
     label,
     layout,
@@ -23,7 +24,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, ellipse, north, on_circle, people, shine
+from motifs import animals, circle, curve, ellipse, north, on_circle, people, scaled, shine
 from motifs.scenery import hills, mountains, sky, tree
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
@@ -330,7 +331,7 @@ FILES = {
             tag=1,
             during={
                 "Reveal": {"opacity": [(0, 0), (0.2, 255)], "scale": [(0, 0.3), (0.5, 1.3, "backOut 2")]},
-                "Rest": {"opacity": [(0, 0), (0.4, 150)]},
+                "Rest": fade(0, 150),
             },
         ),
         size=(0, 0),
@@ -344,7 +345,7 @@ FILES = {
             scale=4,
             opacity=0,
             during={
-                "Aim": {"opacity": [(0, 0), (0.15, 255)]},
+                "Aim": fade(0, 255, 0.15),
                 "Break": {"opacity": [(0, 255), (0.4, 255)], "scale": [(0, 4), (0.4, 8)]},
             },
         ),
@@ -545,7 +546,7 @@ GAME = Game(
     | {
         f"{ZONE}/rider.png": (400, 460, rider),
         f"{ZONE}/runner.png": (160, 170, lambda: runner(1)),
-        f"{ZONE}/sledge.png": (200, 200, lambda: f'<g transform="scale(1.5)">{sledge()}</g>'),
+        f"{ZONE}/sledge.png": (200, 200, lambda: scaled(1.5, sledge())),
         f"{ZONE}/sledge_pressed.png": (200, 200, lambda: f'<g transform="translate(8 8) scale(1.38)">{sledge()}</g>'),
         f"{ZONE}/pine.png": (160, 240, lambda: alone(tree(80, 236, 220, "pine", "snow"))),
         f"{ZONE}/gem.png": (130, 130, lambda: gem(("#ffffff", "#dcdce4", "#8c8c9c"), "#20242c")),

@@ -9,6 +9,7 @@ from layouts import (
     MIDDLE,
     Node,
     appear,
+    fade,
     include,
     label,
     layout,
@@ -33,6 +34,7 @@ from motifs import (
     north,
     on_circle,
     people,
+    scaled,
     scenery,
     shine,
     treasures,
@@ -163,7 +165,7 @@ def melting(step):
 
 
 def big(draw, scale=2):
-    return f'<g transform="scale({scale})">{draw()}</g>'
+    return scaled(scale, draw())
 
 
 # ---- Santa
@@ -350,8 +352,8 @@ def toy_layout(color):
             (20, 20),
             opacity=0,
             during={
-                "FadeIn": {"opacity": [(0, 0), (0.4, 255)]},
-                "FadeOut": {"opacity": [(0, 255), (0.4, 0)]},
+                "FadeIn": fade(0, 255),
+                "FadeOut": fade(255, 0),
                 "StarFlow": {
                     "opacity": [(0, 0), (0.4, 0), (0.6, 255)],
                     "scale": [(0.4, 0.3), (0.8, 1.3, "out 2"), (1, 1)],
@@ -1079,7 +1081,7 @@ GAME = BoardGame(
             },
         },
     },
-    zone={"ZoneData": {"CrossRoundPercentageFromTotalBet": 10}},
+    lobby={"ZoneData": {"CrossRoundPercentageFromTotalBet": 10}},
     server={
         "PayTable": [{"Item": "CrossRound", "Name": color, "Count": 5} for color in TOYS],
         "Features": {

@@ -4,10 +4,10 @@ import math
 from classic_kit import film, heard, repeated
 from draw import at, ball, rounded, shape, star, symbol
 from game_files import ByDevice
-from motifs import around, eyes, on_circle, shine
+from motifs import around, eyes, on_circle, scaled, shine
 from motifs.scenery import stars
 from sheets import gradients
-from sticky_reels import StickyReelsGame, glow, picker_frame, rays, smaller, sounds, spread, wild_letters
+from sticky_reels import StickyReelsGame, glow, picker_frame, rays, sounds, spread, wild_letters
 
 INK = "#2a1020"
 
@@ -343,11 +343,11 @@ def torch():
 
 COLORS = "#ffd9a0", "#b0442a", "#3d1208"
 GAME = StickyReelsGame(
-    "dudazoz",
     "DodiVivazov",
     "Hero of Sparta",
     COLORS,
     [zeus, poseidon, warrior, woman],
+    zone="dudazoz",
     icon_size=(142, 131),
     cell=(138, 131),
     sign_lines=("Hero of", "Sparta"),
@@ -503,5 +503,5 @@ for row in range(3):
         f"dodivivazov/wildCard/{row}/%03d.png",
         1,
         125,
-        [(104, 260, lambda row=row, i=i: smaller(0.65, spread(banner, row, i / 5))) for i in range(6)],
+        [(104, 260, lambda row=row, i=i: scaled(0.65, spread(banner, row, i / 5))) for i in range(6)],
     )

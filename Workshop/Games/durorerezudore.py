@@ -76,7 +76,7 @@ def matador():
         cloth=("#fff0a0", "#f0b020", "#9c5c04"),
         edge="#4a2404",
         brows="bold",
-        mouth_="smirk",
+        mouth="smirk",
         turn=-0.6,
         before=hat,
     )
@@ -118,7 +118,10 @@ def bull():
 
 def rose():
     stem = curve("M65,62 Q74,92 62,126", "#063c10", 11) + curve("M65,62 Q74,92 62,126", "#3cac3c", 6)
-    leaf = lambda path: shape(path, "url(#green)", "#063c10", 3.6)
+
+    def leaf(path):
+        return shape(path, "url(#green)", "#063c10", 3.6)
+
     return symbol(
         stem
         + leaf("M68,98 Q84,70 116,82 Q106,108 68,98 Z")
@@ -160,19 +163,22 @@ def yacht():
 def chocolate():
     """A box like a heart."""
     heart = "M65,122 Q4,82 6,42 Q10,10 40,12 Q58,14 65,32 Q72,14 90,12 Q120,10 124,42 Q126,82 65,122 Z"
-    piece = lambda x, y, kind: (
-        circle(x, y, 14, "url(#dark_)", "#240a02", 3.4)
-        + (
-            curve(f"M{x - 8},{y + 2} q4,-10 8,-2 q4,8 8,-3", "#ffe0b0", 3)
-            if kind == 0
-            else (
-                f'<path d="{star(x, y, 8, 3.4)}" fill="#ffd84a"/>'
-                if kind == 1
-                else circle(x, y, 6, "#ff8aa8", "#7b0c30", 2)
+
+    def piece(x, y, kind):
+        return (
+            circle(x, y, 14, "url(#dark_)", "#240a02", 3.4)
+            + (
+                curve(f"M{x - 8},{y + 2} q4,-10 8,-2 q4,8 8,-3", "#ffe0b0", 3)
+                if kind == 0
+                else (
+                    f'<path d="{star(x, y, 8, 3.4)}" fill="#ffd84a"/>'
+                    if kind == 1
+                    else circle(x, y, 6, "#ff8aa8", "#7b0c30", 2)
+                )
             )
+            + curve(f"M{x - 9},{y - 6} q3,-5 8,-5", "#fff", 2.6, 0.6)
         )
-        + curve(f"M{x - 9},{y - 6} q3,-5 8,-5", "#fff", 2.6, 0.6)
-    )
+
     return gradients(box=("#ff9ab0", "#e0204c", "#7c0424"), dark_=("#b8743c", "#6b3414", "#381404")) + symbol(
         shape(heart, "url(#box)", "#4a0014", 5)
         + f'<g transform="translate(65 66) scale(0.84) translate(-65 -66)"><path d="{heart}" fill="#fff4e4"'

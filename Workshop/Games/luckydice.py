@@ -127,7 +127,7 @@ GAME = PlainGame(
     icon=dice,
     weights={"WildCard": 3.1},
     bonus_game="radidoz_bonus",
-    zone={"ZoneId": 130, "ZoneData": {"OrderId": 30, "IsNew": True}},
+    lobby={"ZoneId": 130, "ZoneData": {"OrderId": 30, "IsNew": True}},
     rules=(
         ("WildCard", "Stands for every symbol but the clover and the dice on their signs."),
         ("Scatter", "Three clovers anywhere bring eight free spins, and all wins are doubled."),

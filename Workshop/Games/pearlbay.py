@@ -139,7 +139,7 @@ GAME = PlainGame(
     icon=portrait,
     weights={"WildCard": 3.1},
     bonus_game="rererazevade_bonus",
-    zone={"ZoneId": 134, "ZoneData": {"OrderId": 34, "IsNew": True}},
+    lobby={"ZoneId": 134, "ZoneData": {"OrderId": 34, "IsNew": True}},
     rules=(
         ("WildCard", "Stands for every symbol but the chest and the shell on their signs."),
         ("Scatter", "Three chests anywhere bring eight free spins, and all wins are doubled."),

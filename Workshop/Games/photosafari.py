@@ -84,7 +84,7 @@ GAME = PlainGame(
     icon=camera,
     weights={"WildCard": 3.1},
     bonus_game="zedivizidez_bonus",
-    zone={"ZoneId": 132, "ZoneData": {"OrderId": 32, "IsNew": True}},
+    lobby={"ZoneId": 132, "ZoneData": {"OrderId": 32, "IsNew": True}},
     rules=(
         ("WildCard", "Stands for every symbol but the jeep and the camera on their signs."),
         ("Scatter", "Three jeeps anywhere bring eight free spins, and all wins are doubled."),

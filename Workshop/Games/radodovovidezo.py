@@ -5,8 +5,8 @@ import math
 from classic_kit import repeated
 from draw import at, ball, diamond, rounded, shape, star, symbol, text
 from game_files import Machine
-from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, include, label, layout, node, plate, sprite, timeline, title
-from motifs import around, circle, curve, ellipse, people, treasures
+from layouts import CREAM, GOLD, MIDDLE, TITLE, Node, fade, include, label, layout, node, plate, sprite, timeline, title
+from motifs import around, circle, curve, ellipse, people, scaled, treasures
 from motifs.scenery import bush, clouds, grass, hills, house, sky, tree
 from sheets import gradients
 from slot_kit import LINE_COLORS, Game, blurred, called, columns, darker, machine, medal, pay_rules, win_line
@@ -346,8 +346,8 @@ EVENING = layout(
         scale=1.25,
         opacity=0,
         during={
-            "ShowingScatterBackgroundTimeline": {"opacity": [(0, 0), (1, 255)]},
-            "ShowingNormalBackgroundTimeline": {"opacity": [(0, 255), (1, 0)]},
+            "ShowingScatterBackgroundTimeline": fade(0, 255, 1),
+            "ShowingNormalBackgroundTimeline": fade(255, 0, 1),
         },
     ),
     timelines=[timeline("ShowingScatterBackgroundTimeline", 1), timeline("ShowingNormalBackgroundTimeline", 1)],
@@ -536,7 +536,7 @@ GAME = Game(
         f"{ZONE}/arrow.png": (84, 74, lambda: arrow("#fff3a0", "#ffc81c", "#c07404")),
         f"{ZONE}/arrow_gray.png": (84, 74, lambda: arrow("#e0e0e8", "#9c9cac", "#5c5c6c")),
         f"{ZONE}/question.png": (56, 56, question),
-        f"{ZONE}/leprechaun.png": (200, 200, lambda: f'<g transform="scale({200 / 130})">{people.leprechaun()}</g>'),
+        f"{ZONE}/leprechaun.png": (200, 200, lambda: scaled(200 / 130, people.leprechaun())),
         f"{ZONE}/sparkles.png": (
             150,
             150,
@@ -648,7 +648,7 @@ GAME = Game(
         f"{ZONE}_{name}.wav": "slots_win.wav"
         for name in ("Clover", "Pot", "Horseshoe", "Hat", "Ace", "King", "Queen", "Jack", "WildCard")
     },
-    zone={
+    lobby={
         "ZoneId": 113,
         "MinRank": "7",
         "ZoneData": {

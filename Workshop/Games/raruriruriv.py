@@ -12,6 +12,8 @@ from layouts import (
     GOLD,
     MIDDLE,
     Node,
+    appear,
+    fade,
     include,
     label,
     layout,
@@ -52,7 +54,7 @@ def reynold(**more):
             wears="suit",
             cloth=("#ffe27a", "#f0901c", "#84300a"),
             edge="#2c0c04",
-            mouth_="grin",
+            mouth="grin",
             brows="raised",
             glasses="#ffd84a",
             turn=0.5,
@@ -92,7 +94,7 @@ def farrah(**more):
             cloth=("#ffb0c8", "#f0305c", "#840828"),
             edge="#4c0418",
             necklace="pearls",
-            mouth_="laugh",
+            mouth="laugh",
             turn=0.5,
             tilt=4,
         )
@@ -110,7 +112,7 @@ def king_of_disco(**more):
             wears="suit",
             cloth=("#ffffff", "#f0f0ff", "#b0b0d8"),
             edge="#3c3c6c",
-            mouth_="smirk",
+            mouth="smirk",
             brows=("kind", "raised"),
             turn=-0.6,
             tilt=-4,
@@ -168,7 +170,10 @@ def tiles(y, colors=("#ff4cb0", "#3cc8ff", "#ffd23a", "#8c4cf0", "#4ce08c")):
     rows, body = (0, 0.1, 0.24, 0.43, 0.68, 1), ""
     for row, (far, near) in enumerate(zip(rows, rows[1:])):
         for column in range(-8, 8):
-            corner = lambda part, x: f"{568 + x * (60 + 130 * part):.0f},{y + part * (640 - y):.0f}"
+
+            def corner(part, x):
+                return f"{568 + x * (60 + 130 * part):.0f},{y + part * (640 - y):.0f}"
+
             body += (
                 f'<path d="M{corner(far, column)} L{corner(far, column + 1)} L{corner(near, column + 1)}'
                 f' L{corner(near, column)} Z" fill="{colors[(row * 2 + column * 3) % 5]}" stroke="{INK}"'
@@ -257,7 +262,7 @@ DANCE_LIGHT = layout(
     veil(
         "#ff1ca0",
         opacity=0,
-        during={TO_SCATTER: {"opacity": [(0, 0), (0.8, 70)]}, TO_DEFAULT: {"opacity": [(0, 70), (0.8, 0)]}},
+        during={TO_SCATTER: fade(0, 70, 0.8), TO_DEFAULT: fade(70, 0, 0.8)},
     ),
     *(
         sprite(
@@ -298,14 +303,16 @@ NAME = "Default Timeline"
 def turns():
     def part(nodes, coming, leaving):
         at_rest = 1 if coming == NAME else 0
-        moves = {coming: {"scale": [(0, 0), (0.4, 1, "backOut 2")]}, leaving: {"scale": [(0, 1), (0.3, 0, "sineIn")]}}
+        moves = {coming: appear(), leaving: {"scale": [(0, 1), (0.3, 0, "sineIn")]}}
         return node(*nodes, scale=at_rest, during=moves)
 
-    hint = lambda picture, words: (
-        plate((560, 62), (0, 0)),
-        sprite(f"{ZONE}/{PREFIX}{picture}.png", (-230, 0), scale=0.5),
-        label(words, 27, (30, 0), CREAM),
-    )
+    def hint(picture, words):
+        return (
+            plate((560, 62), (0, 0)),
+            sprite(f"{ZONE}/{PREFIX}{picture}.png", (-230, 0), scale=0.5),
+            label(words, 27, (30, 0), CREAM),
+        )
+
     shows_spins, hides_spins, shows_bonus, hides_bonus = (
         "show FreeSpins hint",
         "hide FreeSpins hint",
@@ -397,8 +404,13 @@ DANCERS = {
 def dancer(name, pose):
     """150 × 230; he points up, then down."""
     face, cloth = DANCERS[name]
-    arm = lambda path: curve(path, INK, 23) + curve(path, cloth[1], 14)
-    hand = lambda x, y: circle(x, y, 9, "#ffd9bd" if name in ("king", "farrah") else "#8a5434", INK, 4)
+
+    def arm(path):
+        return curve(path, INK, 23) + curve(path, cloth[1], 14)
+
+    def hand(x, y):
+        return circle(x, y, 9, "#ffd9bd" if name in ("king", "farrah") else "#8a5434", INK, 4)
+
     arms, hands = (
         (arm("M54,112 L28,136 L46,158") + arm("M96,112 L122,84 L138,50"), hand(46, 160) + hand(139, 44)),
         (arm("M54,112 L26,92 L30,60") + arm("M96,112 L118,140 L134,166"), hand(30, 54) + hand(136, 170)),
@@ -681,11 +693,11 @@ SUMMARY_PATHS = {
 }
 
 GAME = ClassicGame(
-    ZONE,
     PREFIX,
     "Disco Night",
     COLORS,
     [king_of_disco, farrah, pam, reynold],
+    zone=ZONE,
     icon_size=(148, 126),
     cell=(148, 126),
     letters=5,
@@ -732,7 +744,6 @@ GAME = ClassicGame(
         "Game": {
             "BackgroundCCB": str(BACKGROUND),
             "MegaWinTagOffset": 5554,
-            "SufficientSequenceCounterForMultipleInARowWin": 5,
             "Timelines": {"ShowScatterBackgroundTimeline": TO_SCATTER, "HideScatterBackgroundTimeline": TO_DEFAULT},
             "SlotMachine": {
                 "AnimatedIconSize": (148, 126),

@@ -232,7 +232,6 @@ GAME = Game(
     wild=people.santa,
     scatter=flake,
     scene=village,
-    icon=people.santa,
     machine=Machine(
         reels=3,
         rows=3,

@@ -18,7 +18,7 @@ from sevens_kit import (
     seven,
 )
 from sheets import gradients
-from slot_kit import machine, reels, title
+from slot_kit import machine, name_on_sign, reels
 
 PINK, BLUE, GREEN, VIOLET = (
     ("pinkGem", "#ffd9ec", "#ff5fa8", "#9c0f5c"),
@@ -134,7 +134,6 @@ def garland(lit):
 
 ZONE = "ravevu3diamonds"
 GAME = Sevens(
-    ZONE,
     "DiamondsJackpot",
     "Triple Diamonds",
     ("#ffc2dc", "#b3125c", "#3d0224"),
@@ -147,6 +146,7 @@ GAME = Sevens(
         lambda: bars(2, "barGreen", "#5cd07a", "#0c6a32"),
         lambda: bars(1, "barBlue", "#5aa8ff", "#123f9c"),
     ],
+    zone=ZONE,
     wild=lambda: gem(*BLUE),
     scatter=lambda: gem(*VIOLET),
     jackpot=diamonds,
@@ -201,7 +201,7 @@ GAME.loading |= {
     f"{ZONE}/lever_mount.png": (80, 100, lever_mount),
     f"{ZONE}/lever_arm.png": (20, 130, lever_arm),
     f"{ZONE}/lever_ball.png": (60, 60, lever_ball),
-    f"{ZONE}/common/title.png": (480, 90, lambda: title(GAME)),
+    f"{ZONE}/common/title.png": (480, 90, lambda: name_on_sign(GAME)),
     f"{ZONE}/common/machine.png": (461, 257, lambda: machine(GAME, 3, (135, 205))),
     f"{ZONE}/common/reels.png": (
         405,

@@ -2,9 +2,10 @@
 
 import draw
 from draw import at, rounded, shape, symbol, text
+from motifs import scaled
 from sevens_kit import Sevens, bars, emblem, seven
 from sheets import gradients
-from slot_kit import title
+from slot_kit import name_on_sign
 
 TONGUES = "M65,4 Q74,34 98,48 Q128,72 112,104 Q100,128 65,128 Q30,128 18,104 Q4,72 32,50 Q34,68 46,72 Q40,32 65,4 Z"
 
@@ -38,8 +39,7 @@ def triple():
 def treasure():
     """Coins that glow."""
     return flame(65, 56, 0.95) + "".join(
-        at(x, y, 0.42, f'<g transform="scale(2)">{draw.coin()}</g>')
-        for x, y in ((34, 96), (62, 102), (92, 96), (48, 78), (78, 78), (64, 60))
+        at(x, y, 0.42, scaled(2, draw.coin())) for x, y in ((34, 96), (62, 102), (92, 96), (48, 78), (78, 78), (64, 60))
     )
 
 
@@ -164,7 +164,6 @@ end
 
 ZONE = "ravevu3fire"
 GAME = Sevens(
-    ZONE,
     "ravevu3Fire",
     "Triple Fire",
     ("#ffb36b", "#c01a1a", "#3d0206"),
@@ -177,6 +176,7 @@ GAME = Sevens(
         draw.lemon,
         draw.cherries,
     ],
+    zone=ZONE,
     wild=flame,
     scatter=flame,
     jackpot=treasure,
@@ -205,6 +205,6 @@ GAME.pictures[f"{ZONE}/emblem.png"] = 180, 190, lambda: emblem(GAME, flame)
 # What burns beside the reels, too.
 GAME.loading = {
     f"{ZONE}/torch.png": (90, 230, torch),
-    f"{ZONE}/flame.png": (260, 260, lambda: f'<g transform="scale(2)">{flame()}</g>'),
-    f"{ZONE}/loading/title.png": (480, 90, lambda: title(GAME)),
+    f"{ZONE}/flame.png": (260, 260, lambda: scaled(2, flame())),
+    f"{ZONE}/loading/title.png": (480, 90, lambda: name_on_sign(GAME)),
 }

@@ -10,6 +10,7 @@ from layouts import (
     MIDDLE,
     TITLE,
     Node,
+    fade,
     include,
     label,
     layout,
@@ -18,6 +19,7 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     summary,
     timeline,
@@ -246,8 +248,8 @@ BACKGROUND = layout(
         (0, 0),
         opacity=0,
         during={
-            "ShowScatterBackground": {"opacity": [(0, 0), (1, 255)]},
-            "HideScatterBackground": {"opacity": [(0, 255), (1, 0)]},
+            "ShowScatterBackground": fade(0, 255, 1),
+            "HideScatterBackground": fade(255, 0, 1),
         },
     ),
     size=(0, 0),
@@ -321,7 +323,7 @@ WELCOME = page(
 )
 BONUS = layout(
     "Ghosts over their graves. Its pages are the scene, the welcome, the animations, the graves and the summary.",
-    page(sprite(f"{ZONE}_cemetery.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_cemetery.png"),
     WELCOME,
     page(),
     page(GRAVES, SCORE),
@@ -351,11 +353,11 @@ FILMS = {
     "Bonus": "iconBonus",
 }
 GAME = ClassicGame(
-    ZONE,
     "RazadArOvez",
     "Haunted Manor",
     COLORS,
     [people.vampire, people.witch, spooky.skeleton, spooky.invisible_man, treasures.ghost],
+    zone=ZONE,
     wild=treasures.pumpkin,
     scatter=animals.bat,
     bonus=manor,

@@ -23,7 +23,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import animals, around, circle, curve, ellipse, scenery, treasures
+from motifs import animals, around, circle, curve, ellipse, scaled, scenery, treasures
 from sheets import alone, gradients
 from slot_kit import BoardGame, medal
 
@@ -609,7 +609,7 @@ for _i, _kind in enumerate(LOOKS):
         f"{ZONE}/{_kind}Egg.png": (130, 130, partial(egg, _kind)),
         f"{ZONE}/{PREFIX}Icon{_i + 1}.png": f"{ZONE}/{_kind}Egg.png",
         f"{ZONE}/trail_{_kind}Egg.png": (160, 70, partial(trail, _kind)),
-        f"{ZONE}/hunt_{_kind}.png": (104, 104, lambda kind=_kind: f'<g transform="scale(0.8)">{egg(kind)}</g>'),
+        f"{ZONE}/hunt_{_kind}.png": (104, 104, lambda kind=_kind: scaled(0.8, egg(kind))),
     }
 PICTURES |= {f"{ZONE}/golden_core_{i}.png": (130, 130, lambda i=i: golden("", 0.5 + 0.2 * i)) for i in range(3)}
 PICTURES |= {

@@ -5,7 +5,7 @@ from functools import partial
 from birds_kit import INK, LASHES, at, bird, filled, frames, standing
 from draw import ball, headline, rounded, shape, star, symbol, text
 from game_files import BELL, CLICK
-from motifs import around, sunbeams
+from motifs import around, scaled, sunbeams
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -594,7 +594,7 @@ def bonus_pictures():
             "rezevaro_plank.png": (460, 130, plank),
             "zed_evada_light.png": (220, 220, light),
             "zed_evada_star.png": (100, 100, eggs_star),
-            "rezevaro_bonus_egg.png": (126, 156, lambda: f'<g transform="scale(1.5)">{egg(False)}</g>'),
+            "rezevaro_bonus_egg.png": (126, 156, lambda: scaled(1.5, egg(False))),
         }
         | frames("bird_{:05}.png", filled(watching, 24), lambda pose: (350, 270, partial(big_bird, pose)))
         | frames(
@@ -832,5 +832,5 @@ GAME = EggGame(
             "bonus_choose_GameOver": "slots_reel_stop.wav",
         }.items()
     },
+    note="So many birds alike win so many times the prize on the sign.",
 )
-GAME.note = "So many birds alike win so many times the prize on the sign."

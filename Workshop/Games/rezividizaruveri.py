@@ -19,6 +19,7 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     stretched,
     tell_friends,
@@ -238,7 +239,7 @@ def cupid(pose=0):
         color="golden",
         eyes="#3a8ae0",
         wears=None,
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         size=0.9,
         turn=-1.5,
@@ -791,9 +792,9 @@ CHOICES_AT = (288, 568, 848)
 
 
 def bonus_layout():
-    button = lambda x: Node(
-        "SpriteMenuItem", tag=None, normal=f"{ZONE}_window.png", anchor=(0.5, 0.5), position=(x, 290)
-    )
+    def button(x):
+        return Node("SpriteMenuItem", tag=None, normal=f"{ZONE}_window.png", anchor=(0.5, 0.5), position=(x, 290))
+
     welcome = page(
         plate((840, 470), (568, 320)),
         title("pick_bonus_title", (568, 510), size=46),
@@ -832,7 +833,7 @@ def bonus_layout():
     )
     return layout(
         "The clouds. Its pages are the sky, the choice of a cupid, the hearts, and the summary.",
-        page(sprite(f"{ZONE}_heaven.png", MIDDLE, scale=1.25)),
+        scene_page(f"{ZONE}_heaven.png"),
         welcome,
         game,
         summary,
@@ -995,7 +996,7 @@ GAME = BoardGame(
         },
         "InFreeRounds": {"Features": {"Cards": {"Pointers": 6}}},
     },
-    zone={"ZoneData": {"GameBetMultiplier": 1, "EpicWinMult": None, "EpicWinMin": None}},
+    lobby={"ZoneData": {"GameBetMultiplier": 1, "EpicWinMult": None, "EpicWinMin": None}},
     settings={
         "Game": {
             "InterfaceFileName": f"{ZONE}_{{device.type}}.ccbi",

@@ -4,7 +4,7 @@ import math
 from classic_kit import repeated
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine
-from layouts import GOLD, include, label, layout, node, page, plate, sprite, timeline, title
+from layouts import GOLD, appear, include, label, layout, node, page, plate, sprite, timeline, title
 from motifs import animals, both, circle, curve, ellipse, scenery, sunbeams
 from sheets import gradients
 from slot_kit import Game
@@ -228,7 +228,7 @@ PENDING = layout(
         at=(35, 30),
         scale=0,
         during={
-            "run transformation": {"scale": [(0, 0), (0.4, 0.8, "backOut 2")]},
+            "run transformation": appear(scale=0.8),
             "Default Timeline": {"scale": [(0, 0.8), (0.3, 0, "sineIn")]},
         },
     ),
@@ -357,7 +357,6 @@ GAME = Game(
     wild=animals.rhino,
     scatter=animals.elephant,
     scene=savanna,
-    icon=animals.rhino,
     machine=MACHINE,
     room={"tablet": (895, 670)},
     names={"WildCard": "RivovUrozevurWild"},

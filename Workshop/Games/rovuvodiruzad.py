@@ -7,9 +7,9 @@ from layouts import (
     BOARD_WIN,
     CREAM,
     GOLD,
-    MIDDLE,
     TITLE,
     Node,
+    board_page,
     button,
     include,
     label,
@@ -18,6 +18,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     summary_board,
     timeline,
@@ -65,7 +66,7 @@ def host():
         wears="tails",
         cloth=("#e8a0ff", "#8c2ce0", "#3c0884"),
         edge="#1c0444",
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         turn=0.5,
         before=microphone(108, 100, 0.42, 24),
@@ -147,7 +148,9 @@ def leaf(number, width=190, height=310):
 
 
 def three_doors():
-    small = lambda number, x, y, scale: f'<g transform="translate({x} {y}) scale({scale})">{alone(leaf(number))}</g>'
+    def small(number, x, y, scale):
+        return f'<g transform="translate({x} {y}) scale({scale})">{alone(leaf(number))}</g>'
+
     return symbol(small(1, 4, 30, 0.28) + small(3, 73, 30, 0.28) + small(2, 34, 12, 0.34))
 
 
@@ -354,10 +357,10 @@ WELCOME = welcome_board("Doors of Fortune", "rovuvodiruzad_rules", size=58)
 SUMMARY = summary_board()
 BONUS = layout(
     "The doors. Its pages are the stage, the welcome, the doors and the summary.",
-    page(sprite(f"{ZONE}_stage.png", at=MIDDLE, scale=1.25)),
-    page(include(f"{ZONE}_welcome.ccbi", tag=1)),
+    scene_page(f"{ZONE}_stage.png"),
+    board_page(f"{ZONE}_welcome.ccbi"),
     DOORS,
-    page(include(f"{ZONE}_summary.ccbi", tag=1)),
+    board_page(f"{ZONE}_summary.ccbi"),
 )
 BONUS_PATHS = {
     name: DOORS.path(name)

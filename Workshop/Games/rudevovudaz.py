@@ -49,7 +49,7 @@ def third_hero():
         wears="caped",
         cloth=("#c8ff8c", "#2cb04c", "#0c5c3c"),
         brows="bold",
-        mouth_="smirk",
+        mouth="smirk",
         earrings="gold",
         turn=0.6,
         tilt=3,
@@ -180,19 +180,6 @@ def city_by_day(game):
     return scenery.sky("day", (860, 100)) + scenery.clouds() + houses
 
 
-BACKGROUND = layout(
-    "The city's night.",
-    sprite(
-        f"{ZONE}_night.png",
-        (568, 320),
-        scale=1.25,
-        opacity=0,
-        during={"Night": {"opacity": [(0, 0), (1, 255)]}, "Day": {"opacity": [(0, 255), (1, 0)]}},
-    ),
-    timelines=[timeline("Night", 1), timeline("Day", 1)],
-)
-
-
 def burst(words, size=(260, 170), colors=("#fff6a0", "#ffc21e", "#f0601a")):
     """As in a comic."""
     x, y = size[0] / 2, size[1] / 2
@@ -257,13 +244,9 @@ DISPLAY = layout(
 PRAISE = ("Super!", "Heroic!", "Mighty!", "Amazing!", "Unbeatable!")
 
 MACHINE = Machine(
-    reels=5,
-    rows=3,
-    lines=20,
     draws_lines=True,
     display=include(f"{ZONE}_display.ccbi"),
     behind=[
-        include(f"{ZONE}_background.ccbi", tag=20),
         label("", 84, (568, 300), font="Fonts/LobsterTwo-BoldItalic.otf", stroke=6, tag=21),
     ],
     front=[include(f"{ZONE}_caption.ccbi", tag=30), include(f"{ZONE}_message.ccbi", tag=31)],
@@ -282,12 +265,11 @@ GAME = HeroGame(
     scatter=emblems.starlight,
     icon=people.heroine,
     scene=city_by_day,
-    backgrounds={"night": lambda: scenery.city()},
+    free_scene=scenery.city,
     machine=MACHINE,
     pictures=PICTURES | {f"{ZONE}/bang.png": (260, 170, lambda: burst("KAPOW!"))},
     animations=MOVING,
     files={
-        "background.ccbi": BACKGROUND,
         "caption.ccbi": CAPTION,
         "message.ccbi": MORE_ROUNDS,
         "display.ccbi": DISPLAY,
@@ -298,9 +280,8 @@ GAME = HeroGame(
         "SlotMachine": {"WildEpandingAnimations": {"ReplaceWildIconsPhaseTime": 1.3}},
         "Game": {
             "RoundPreCompletionActions": ["TurnToWild"],
-            "TagPaths": {"BackgroundNode": "20", "MotivationLabel": "21"},
+            "TagPaths": {"MotivationLabel": "21"},
             "InfoLayer": {"TagPaths": {"GameCaptionNode": "30", "FreeSpinLabelNode": "11", "FreeSpinLabelNode2": "12"}},
-            "Timelines": {"ShowScatterBackgroundTimeline": "Night", "HideScatterBackgroundTimeline": "Day"},
             "MotivationLabelsConfiguration": [
                 [color, "0c0c34"] for color in ("ffe27a", "7ae0ff", "ff9ae8", "b8f47a", "ffffff")
             ],
@@ -370,7 +351,7 @@ GAME = HeroGame(
             }
         },
     },
-    zone={"ZoneData": {"MotivationalMultiplier": 8}},
+    lobby={"ZoneData": {"MotivationalMultiplier": 8}},
     rules=(
         (
             "WildCard1",

@@ -8,7 +8,6 @@ from game_files import ByDevice, Machine, picks
 from layouts import (
     CREAM,
     GOLD,
-    MIDDLE,
     SUMMARY,
     WELCOME,
     Node,
@@ -18,6 +17,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     timeline,
 )
@@ -78,7 +78,7 @@ def golden_king():
         behind=nemes("#1c5cb8"),
         before=band("#1c5cb8"),
         beard="goatee",
-        mouth_="smirk",
+        mouth="smirk",
         brows="bold",
         size=0.94,
     )
@@ -97,7 +97,7 @@ def pharaoh():
         necklace="redBall",
         behind=nemes("#c8241c"),
         before=band("#c8241c"),
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         size=0.94,
     )
@@ -156,7 +156,7 @@ def priest():
         earrings="gold",
         face="long",
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         lids="sly",
         turn=-0.5,
         before=curve("M34,40 Q65,22 96,40", INK, 12)
@@ -311,7 +311,10 @@ def display(device):
     size, x, y, middle = (
         ((1136, 640), 1059, 336, (567, 334)) if device == "phone" else ((1024, 768), 960, 376, (511, 376))
     )
-    words = lambda tag: label("+2 ROUNDS", 64, middle, GOLD, stroke=5, visible=False, tag=tag)
+
+    def words(tag):
+        return label("+2 ROUNDS", 64, middle, GOLD, stroke=5, visible=False, tag=tag)
+
     return page(
         sprite(f"{ZONE}/sign.png", (x, y + 164)),
         label("SPINS", 24, (x, y + 196), CREAM),
@@ -451,7 +454,10 @@ def frog():
         + circle(115, 48, 8, "#ffe27a", "#0a3c10", 2)
         + ellipse(117, 48, 3, 6, "#12062e")
     )
-    lower = lambda body: f'<g transform="translate(0 150) scale(1 -1)">{body}</g>'
+
+    def lower(body):
+        return f'<g transform="translate(0 150) scale(1 -1)">{body}</g>'
+
     return gradients(skin1=("#c8ff8c", "#4cc03c", "#146c24")) + symbol(
         leg
         + lower(leg)
@@ -476,7 +482,10 @@ def groove(points):
     path = f"M{points[1][0]},{points[1][1]}"
     for before, start, end, after in zip(points, points[1:], points[2:], points[3:]):
         reach = 0.4 * math.dist(start, end)
-        unit = lambda a, b: ((b[0] - a[0]) / math.dist(a, b), (b[1] - a[1]) / math.dist(a, b))
+
+        def unit(a, b):
+            return ((b[0] - a[0]) / math.dist(a, b), (b[1] - a[1]) / math.dist(a, b))
+
         (x1, y1), (x2, y2) = unit(before, end), unit(start, after)
         path += (
             f" C{start[0] + reach * x1:.1f},{start[1] + reach * y1:.1f}"
@@ -569,7 +578,7 @@ GAMEPLAY = page(
 )
 BONUS_LAYOUT = layout(
     "Marbles before a temple. Its pages are the scene, the welcome, the game and the summary.",
-    page(sprite(f"{ZONE}_court.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_court.png"),
     WELCOME,
     GAMEPLAY,
     SUMMARY,
@@ -608,7 +617,6 @@ def control_bar(device):
 
 
 GAME = ClassicGame(
-    ZONE,
     "Vozovarev",
     "Eternal Nile",
     COLORS,
@@ -624,6 +632,7 @@ GAME = ClassicGame(
         infinity,
         cartouche,
     ],
+    zone=ZONE,
     icon_size=(166, 212),
     cell=(150, 140),
     letters=0,
@@ -697,7 +706,7 @@ GAME = ClassicGame(
             "CountedSymbols": {"Symbol": "Icon2", "Needed": 5, "Rounds": 2},
         },
     },
-    zone={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
+    lobby={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
     bonus_steps=picks([5, 6, 7], [5, 10, 15, 20, 25, 30, 40, 50, 75, 100], more_picks=[1, 2]),
     files={
         "bonus.ccbi": BONUS_LAYOUT,

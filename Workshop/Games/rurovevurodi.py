@@ -11,6 +11,7 @@ from layouts import (
     MIDDLE,
     TITLE,
     Node,
+    appear,
     include,
     label,
     layout,
@@ -18,6 +19,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     summary,
     timeline,
@@ -49,7 +51,7 @@ def teller(draw=person):
         glasses="#6b3300",
         moustache="long",
         brows=("kind", "raised"),
-        mouth_="smile",
+        mouth="smile",
         before=curve("M30,44 Q65,24 100,44", "#2c9c5a", 9),
     )
 
@@ -66,7 +68,7 @@ def black_girl():
         earrings="gold",
         necklace="redBall",
         lips=("#e0506a", "#a01c3c", "#50081c"),
-        mouth_="lips",
+        mouth="lips",
         turn=-0.5,
         tilt=-3,
     )
@@ -481,7 +483,7 @@ def item(about, picture, size, below=0, scale=1.0):
             tag=2,
             scale=0,
             during={
-                REVEAL: {"scale": [(0, 0), (0.4, 1, "backOut 2")]},
+                REVEAL: appear(),
                 ANEW: {"scale": [(0, 0)]},
                 LOCKED: {"scale": [(0, 0)]},
             },
@@ -536,7 +538,7 @@ GAME_PAGE = page(
 )
 BONUS = layout(
     "The robbery. Its pages are the bank, the welcome, the three stages and the summary.",
-    page(sprite(f"{ZONE}_hall.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_hall.png"),
     welcome(1),
     GAME_PAGE,
     page(*summary(4, 6, 7, 1).children, label("", 24, (568, 318), CREAM, tag=5)),
@@ -580,11 +582,11 @@ SOUNDS = {
     "BonusSummarySnd": "Gift_Level_Up",
 }
 GAME = ClassicGame(
-    ZONE,
     "RuroveVurodi",
     "Sharpshooter Belle",
     COLORS,
     [people.cowgirl, people.sheriff, redhead, black_girl, teller],
+    zone=ZONE,
     wild=revolver,
     scatter=wanted,
     bonus=treasures.money_bag,

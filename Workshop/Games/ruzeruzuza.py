@@ -16,12 +16,14 @@ from layouts import (
     SUMMARY_TAGS,
     WELCOME,
     Node,
+    fade,
     include,
     label,
     layout,
     node,
     page,
     plate,
+    scene_page,
     sprite,
     timeline,
     title,
@@ -69,7 +71,7 @@ def diver():
             color="brown",
             eyes="#2a8ae0",
             wears=None,
-            mouth_="grin",
+            mouth="grin",
             brows="bold",
         )
     )
@@ -431,13 +433,16 @@ SHIP = layout(
 
 def swimmer(kick=0):
     """120 × 84, to the right."""
-    leg = (
-        lambda turn: f'<g transform="rotate({turn} 46 46)">'
-        + curve("M46,46 L22,48", "#0a2040", 15)
-        + curve("M46,46 L22,48", "#2c6cb0", 8)
-        + shape("M24,40 L2,34 L0,60 L24,56 Z", "url(#fin)", "#3a1a04", 3.4)
-        + "</g>"
-    )
+
+    def leg(turn):
+        return (
+            f'<g transform="rotate({turn} 46 46)">'
+            + curve("M46,46 L22,48", "#0a2040", 15)
+            + curve("M46,46 L22,48", "#2c6cb0", 8)
+            + shape("M24,40 L2,34 L0,60 L24,56 Z", "url(#fin)", "#3a1a04", 3.4)
+            + "</g>"
+        )
+
     return (
         gradients(fin=("#fff0a0", "#f08a1c"), suit=("#6cb8f0", "#1c5ca4", "#0a2c64"))
         + symbol(
@@ -486,9 +491,10 @@ DIVER = layout(
 def scroll(is_open=False):
     """170 × 130."""
     paper = gradients(paper=("#fffbe8", "#f0d8a0", "#c09050"))
-    roll = lambda x: rounded(x, 6, 26, 112, 12, "url(#paper)", "#4a2408", 4) + curve(
-        f"M{x + 9},18 V106", "#a87838", 3, 0.6
-    )
+
+    def roll(x):
+        return rounded(x, 6, 26, 112, 12, "url(#paper)", "#4a2408", 4) + curve(f"M{x + 9},18 V106", "#a87838", 3, 0.6)
+
     if is_open:
         return paper + symbol(
             shape("M22,16 H148 V108 H22 Z", "url(#paper)", "#4a2408", 4)
@@ -555,7 +561,7 @@ ARROW = layout(
                 "position": [(0, (0, 0)), (0.4, (0, -10), "sineInOut"), (0.8, (0, 0), "sineInOut")],
                 "opacity": [(0, 255)],
             },
-            "Arrow Fade Out": {"opacity": [(0, 255), (0.2, 0)]},
+            "Arrow Fade Out": fade(255, 0, 0.2),
         },
     ),
     size=(0, 0),
@@ -622,7 +628,7 @@ NODES = (
 )
 BONUS = layout(
     "The sea bed. Its pages are the water, the welcome, the chests and the summary.",
-    page(sprite(f"{ZONE}_bed.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_bed.png"),
     WELCOME,
     SEA,
     SUMMARY,
@@ -655,11 +661,11 @@ EFFECTS = {
     "bonus_win_Mega": "Gift_Level_Up.wav",
 }
 GAME = ClassicGame(
-    ZONE,
     "RuzeruZuza",
     "Golden Dive",
     COLORS,
     [diver, people.mermaid, treasures.chest, submarine, goldfish],
+    zone=ZONE,
     icon_size=(126, 126),
     cell=(126, 120),
     lines="line/%02d.png",

@@ -14,7 +14,7 @@ from hints_kit import (
     multiplying_pictures,
     stacked_screens,
 )
-from layouts import MIDDLE, include, label, layout, node, page, plate, sprite, timeline
+from layouts import MIDDLE, fade, include, label, layout, node, page, plate, sprite, timeline
 from motifs import animals, both, circle, curve, ellipse, shine
 from motifs.animals import look
 from motifs.scenery import bush, clouds, grass, hills, rock, sky, tree
@@ -221,7 +221,7 @@ FLIES = {
     "Enter": {"position": [(0, 0, ABOVE), (1, 0, 0, "bounceOut")]},
     "Leave": {"position": [(0, 0, 0), (1, 0, ABOVE)]},
 }
-FADES = {"To Scatter": {"opacity": [(0, 0), (1, 255)]}, "To Normal": {"opacity": [(0, 255), (1, 0)]}}
+FADES = {"To Scatter": fade(0, 255, 1), "To Normal": fade(255, 0, 1)}
 JUMPS = [
     (0, -180, 190),
     (0.35, 30, 430, "out 2"),

@@ -5,7 +5,7 @@ from classic_kit import ClassicGame, film, spread
 from draw import ball, diamond, rounded, shape, star, symbol, text
 from game_files import ByDevice, Machine
 from layouts import CREAM, MIDDLE, button, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import around, circle, curve, ellipse, figures
+from motifs import around, circle, curve, ellipse, figures, scaled
 from motifs.people import person
 from motifs.scenery import at_layout, city
 from motifs.treasures import champagne
@@ -51,7 +51,7 @@ def bodyguard():
         wears="suit",
         cloth=("#6a6a8c", "#2c2c4c", "#0c0c20"),
         edge="#05050f",
-        mouth_="calm",
+        mouth="calm",
         brows="stern",
         before=shades,
     )
@@ -67,7 +67,7 @@ def lawyer():
         cloth=("#8cb4f0", "#2c5cac", "#0c2460"),
         edge="#061030",
         glasses="#2c2c3c",
-        mouth_="smirk",
+        mouth="smirk",
         brows=("kind", "raised"),
         turn=0.5,
     )
@@ -113,7 +113,7 @@ def founder():
         cloth=("#d8ffe0", "#4cbc7c", "#1c6c40"),
         edge="#0a3018",
         glasses="#b82c4c",
-        mouth_="smile",
+        mouth="smile",
         turn=-0.5,
         before=computer,
     )
@@ -465,10 +465,10 @@ MOODS = [
     {},
     {"gaze": 3},
     {"lids": "sly"},
-    {"mouth_": "grin"},
-    {"gaze": 3, "mouth_": "smile"},
-    {"lids": "sly", "mouth_": "grin"},
-    {"mouth_": "grin"},
+    {"mouth": "grin"},
+    {"gaze": 3, "mouth": "smile"},
+    {"lids": "sly", "mouth": "grin"},
+    {"mouth": "grin"},
     {"lids": "sly"},
     {},
 ]
@@ -637,7 +637,9 @@ CHOICE = page(
 
 
 def shop(kind):
-    look = lambda place: (place * 3 + place // 6 + kind) % len(BOXES_ON_SHELVES)
+    def look(place):
+        return (place * 3 + place // 6 + kind) % len(BOXES_ON_SHELVES)
+
     return page(
         sprite(f"{ZONE}_boutique.png", MIDDLE, scale=1.25),
         plate((300, 62), (568, 512)),
@@ -688,11 +690,11 @@ PLAYS = {
     for name, (_, _, width) in FILMS.items()
 }
 GAME = ClassicGame(
-    ZONE,
     "VareVidov",
     "City of Style",
     COLORS,
     [star_guest, bodyguard, lawyer, tycoon, founder],
+    zone=ZONE,
     folder="",
     icon_size=(164, 155),
     cell=(150, 142),
@@ -732,7 +734,7 @@ GAME = ClassicGame(
         [(80, 70, lambda i=i: arrow(math.sin(math.pi * i / 5))) for i in range(5)],
     )
     | {
-        f"{ZONE}/hostess.png": (384, 672, lambda: f'<g transform="scale(1.6)">{alone(shopper())}</g>'),
+        f"{ZONE}/hostess.png": (384, 672, lambda: scaled(1.6, alone(shopper()))),
         "varevidov_bonus_stars.png": (120, 120, lambda: side_stars()),
     }
     | {
@@ -741,14 +743,14 @@ GAME = ClassicGame(
         for state in ("", "pressed", "open")
     }
     | {
-        f"{ZONE}/kind_{i}.png": (150, 150, lambda draw=draw: f'<g transform="scale(1.15)">{alone(draw(i + 1))}</g>')
+        f"{ZONE}/kind_{i}.png": (150, 150, lambda draw=draw: scaled(1.15, alone(draw(i + 1))))
         for i, (_, draw, _) in enumerate(KINDS)
     }
     | {
         f"varevidov_bonus_icon_{kind}_{i}.png": (
             92,
             92,
-            lambda draw=draw, i=i: f'<g transform="scale(0.7)">{alone(draw(i))}</g>',
+            lambda draw=draw, i=i: scaled(0.7, alone(draw(i))),
         )
         for kind, draw, _ in KINDS
         for i in range(1, 7)
@@ -769,7 +771,6 @@ GAME = ClassicGame(
     },
     settings={
         "Game": {"HasBigWin": False, "HasMegaWin": True, "HasEpicWin": False, "mist opacity": 0},
-        "Preload": {"shouldClipToBounds": False},
         "Bonus": {
             "GameplayPage": {"gameplayItemsMenuTagPath": "1"},
             "CongratulationPage": {

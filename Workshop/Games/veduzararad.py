@@ -417,11 +417,11 @@ FRAMES = {
     "Icon10": 58,
 }
 GAME = Safari(
-    ZONE,
     "VeduzaRarad",
     "Safari Climb",
     COLORS,
     list(OWN.values()),
+    zone=ZONE,
     wild=animals.leopard,
     scatter=treasures.compass,
     bonus=fruits.banana,

@@ -4,7 +4,7 @@ import math
 from classic_kit import repeated
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, property_list
-from layouts import CREAM, GOLD, Node, include, label, layout, node, page, plate, sprite, timeline, title
+from layouts import CREAM, GOLD, Node, fade, include, label, layout, node, page, plate, sprite, timeline, title
 from motifs import animals, around, circle, curve, ellipse, people, scenery, treasures
 from sheets import gradients
 from slot_kit import Game
@@ -34,7 +34,7 @@ def good_witch():
         felt=("#ffffff", "#e0f8d0", "#8cc878"),
         band=("#ffe27a", "#d8941a"),
         necklace="greenBall",
-        mouth_="smile",
+        mouth="smile",
         turn=0.6,
     )
 
@@ -54,7 +54,7 @@ def bad_witch():
         lips=("#c04ae0", "#7a1ab0", "#380458"),
         lids="sly",
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         turn=-0.6,
     )
 
@@ -104,13 +104,16 @@ def locks(colors, edge, length):
 def witch_part(about, picture, anchor, default, win, *behind):
     """The anchor is what it moves about, in parts of the picture."""
     place = 170 * anchor[0], 340 * anchor[1]
-    moving = lambda changes: {
-        key: [
-            (time, *(place[0] + value[0], place[1] + value[1])) if key == "position" else (time, value)
-            for time, value in frames
-        ]
-        for key, frames in changes.items()
-    }
+
+    def moving(changes):
+        return {
+            key: [
+                (time, *(place[0] + value[0], place[1] + value[1])) if key == "position" else (time, value)
+                for time, value in frames
+            ]
+            for key, frames in changes.items()
+        }
+
     return layout(
         f"{about}.",
         *behind,
@@ -209,7 +212,7 @@ SPARKLES = property_list(
 
 def glowing(*names):
     """Comes with the first timeline and goes with the second."""
-    return {names[0]: {"opacity": [(0, 0), (0.3, 230)]}, names[1]: {"opacity": [(0, 230), (0.4, 0)]}}
+    return {names[0]: fade(0, 230, 0.3), names[1]: fade(230, 0)}
 
 
 GLOW = layout(

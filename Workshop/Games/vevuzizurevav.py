@@ -9,6 +9,7 @@ from layouts import (
     SUMMARY,
     WELCOME,
     Node,
+    appear,
     include,
     label,
     layout,
@@ -438,7 +439,7 @@ SPRINKLER = layout(
 def caught(what, picture, at):
     """It comes, and flies to the beds when its time is there."""
     way = FIELD_AT[0] - at[0], FIELD_AT[1] - at[1]
-    comes = {"scale": [(0, 0), (0.4, 1, "backOut 2")]}
+    comes = appear()
     goes = {
         "scale": [(0, 1), (0.7, 3, "sineInOut"), (1.6, 3), (2, 0, "sineIn")],
         "position": [(0, 0, 0), (0.7, *way, "sineInOut"), (2, *way)],
@@ -866,7 +867,6 @@ GAME = BoardGame(
     }
     | {f"{ZONE}_flower_{i + 1}.ccbi": flower_layout(kind) for i, kind in enumerate(FLOWERS)},
     settings={
-        "Preload": {"shouldClipToBounds": False},
         "PayTable": {"AtlasDescriptorTags": [ZONE]},
         "Game": {
             "InterfaceFileName": f"{ZONE}.ccbi",

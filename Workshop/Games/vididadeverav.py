@@ -5,7 +5,7 @@ import math
 from classic_kit import repeated, there_and_back
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, option
-from motifs import around, circle, curve, ellipse, emerald, people, scenery, shine, treasures
+from motifs import around, circle, curve, ellipse, emerald, people, scaled, scenery, shine, treasures
 from scatter_cards import ScatterCards
 from sheets import alone, gradients
 from slot_kit import Game
@@ -21,7 +21,7 @@ def wide(draw, width=1140, height=640):
 
 
 def large(scale, motif):
-    return f'<g transform="scale({scale})">{alone(motif)}</g>'
+    return scaled(scale, alone(motif))
 
 
 # ---- Wild cards that grow

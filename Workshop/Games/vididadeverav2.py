@@ -14,6 +14,7 @@ from layouts import (
     Node,
     appear,
     button,
+    fade,
     include,
     label,
     layout,
@@ -27,7 +28,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import around, circle, curve, ellipse, emerald, people, scenery, travel, treasures
+from motifs import around, circle, curve, ellipse, emerald, people, scaled, scenery, travel, treasures
 from sheets import alone, gradients
 from slot_kit import Game, called, drawn_lines, pay_rules
 from sticky_reels import wild_letters
@@ -328,7 +329,7 @@ PAGES = {
             scale=1.25,
             opacity=0,
             tag=1,
-            during={"Enter": {"opacity": [(0, 0), (1.2, 255)]}, "Summary": {"opacity": [(0, 255), (0.5, 255)]}},
+            during={"Enter": fade(0, 255, 1.2), "Summary": {"opacity": [(0, 255), (0.5, 255)]}},
         ),
     ),
     "Gameplay": page_node(
@@ -472,10 +473,10 @@ for _i, _motif in enumerate(SHADOWS):
     PICTURES |= {
         f"{ZONE}/shadow_{_i}.png": (156, 156, lambda motif=_motif: shadow(motif, False)),
         f"{ZONE}/shadow_{_i}_pressed.png": (156, 156, lambda motif=_motif: shadow(motif, True)),
-        f"{ZONE}/friend_{_i}.png": (156, 156, lambda motif=_motif: f'<g transform="scale(1.2)">{alone(motif())}</g>'),
+        f"{ZONE}/friend_{_i}.png": (156, 156, lambda motif=_motif: scaled(1.2, alone(motif()))),
     }
 PICTURES |= {
-    f"{ZONE}/wizard.png": (156, 156, lambda: f'<g transform="scale(1.2)">{people.wizard()}</g>'),
+    f"{ZONE}/wizard.png": (156, 156, lambda: scaled(1.2, people.wizard())),
     f"{ZONE}/wand.png": (130, 130, treasures.wand),
 }
 FILES = {

@@ -22,7 +22,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, north, people, scenery, sweets, treasures
+from motifs import animals, circle, curve, north, people, scaled, scenery, sweets, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import FRAMES, Game, machine
@@ -51,7 +51,7 @@ def helper(before=""):
         felt=("#a8f07a", "#2c9c3c", "#0c4c20"),
         band=("#ffffff", "#d4e4f8"),
         ears="pointed",
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         before=circle(76, -40, 9, "#fff", "#7a7a9a", 3.4) + before,
     )
@@ -435,7 +435,7 @@ def wheel():
 
 
 def small_gift(colors):
-    return f'<g transform="scale(0.62)">{alone(treasures.gift(colors))}</g>'
+    return scaled(0.62, alone(treasures.gift(colors)))
 
 
 def stocking(cloth):
@@ -655,8 +655,8 @@ PICTURES = {
     "box_front": (130, 100, lambda: box_side(False)),
     "wheel": (480, 480, wheel),
     "wheel_light": (480, 480, lambda: wedge("#ffc81c", 0.8)),
-    "flake_white": (60, 60, lambda: f'<g transform="scale(0.46)">{alone(north.snowflake())}</g>'),
-    "flake_blue": (60, 60, lambda: f'<g transform="scale(0.46)">{alone(north.snowflake())}</g>'),
+    "flake_white": (60, 60, lambda: scaled(0.46, alone(north.snowflake()))),
+    "flake_blue": (60, 60, lambda: scaled(0.46, alone(north.snowflake()))),
     "reindeer": (
         130,
         156,

@@ -7,7 +7,6 @@ from game_files import CHEER, CLICK, Board, picks
 from layouts import (
     CREAM,
     GOLD,
-    MIDDLE,
     Node,
     label,
     layout,
@@ -15,6 +14,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     stretched,
     summary,
@@ -73,7 +73,10 @@ SLICES = [
 
 def wedge(fill, outline=INK, line=2.4, more=""):
     x, y, half = SLICE / 2, RADIUS, math.radians(STEP / 2)
-    corner = lambda radius, side: f"{x + side * radius * math.sin(half):.2f},{y - radius * math.cos(half):.2f}"
+
+    def corner(radius, side):
+        return f"{x + side * radius * math.sin(half):.2f},{y - radius * math.cos(half):.2f}"
+
     return (
         f'<path d="M{corner(HUB - 8, -1)} L{corner(RADIUS, -1)} A{RADIUS},{RADIUS} 0 0 1 {corner(RADIUS, 1)}'
         f' L{corner(HUB - 8, 1)} Z" fill="{fill}" stroke="{outline}" stroke-width="{line}"'
@@ -252,7 +255,7 @@ def host(draw=people.person, **more):
             wears="suit",
             cloth=("#8c7ad0", "#4c2c98", "#1c0c48"),
             edge="#0c0424",
-            mouth_="grin",
+            mouth="grin",
             brows="raised",
         )
         | more
@@ -270,7 +273,7 @@ def hostess(draw=people.person, **more):
             edge="#44041c",
             necklace="pearls",
             earrings="gold",
-            mouth_="laugh",
+            mouth="laugh",
         )
         | more
     )
@@ -506,7 +509,7 @@ GAMEPLAY = page(
 WELCOME, SUMMARY = welcome(), summary(700, 701, 702, 704)
 BONUS = layout(
     "The vault. Its pages are the scene, the welcome, the safes and the summary.",
-    page(sprite(f"{ZONE}_vault.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_vault.png"),
     WELCOME,
     GAMEPLAY,
     SUMMARY,
@@ -523,7 +526,7 @@ def small_safe(is_golden, opened=0.0):
 
 def girl(step):
     """From the head to the knees, 240 × 360."""
-    drawn = gesturing(hostess, step * 2 / 3, mouth_="laugh" if step % 2 else "lips")
+    drawn = gesturing(hostess, step * 2 / 3, mouth="laugh" if step % 2 else "lips")
     return figures.placed(120, 385 * 1.2 - 60, 1.2, drawn)
 
 

@@ -5,7 +5,7 @@ from draw import at, crown, headline, rounded, shape, star, symbol, text
 from fields_kit import Pictures
 from game_files import FallingItems, levels
 from layouts import CREAM, MIDDLE, WELCOME, Node, label, layout, menu, node, page, plate, sprite, summary, title
-from motifs import around, both, circle, curve, ellipse, scenery, treasures
+from motifs import around, both, circle, curve, ellipse, scaled, scenery, treasures
 from sheets import gradients
 from slot_kit import BoardGame
 
@@ -304,7 +304,7 @@ def slab():
 
 
 def big(draw, scale=2):
-    return f'<g transform="scale({scale})">{draw()}</g>'
+    return scaled(scale, draw())
 
 
 def glow():

@@ -305,11 +305,11 @@ def hint(game, name, words):
 ANIMALS = "Icon6", "Icon7", "Icon9", "Icon8", "Icon10"  # from the left
 COLORS = "#ffe27a", "#5cb02a", "#1c5410"
 GAME = ClassicGame(
-    "vovuzoruva",
     "VovuZoruva",
     "Happy Farm",
     COLORS,
     [farm.sheep, farm.cow, farm.dog, farm.pig, farm.chicken],
+    zone="vovuzoruva",
     icon_size=(206, 173),
     cell=(164, 150),
     letters=5,

@@ -11,6 +11,8 @@ from layouts import (
     GOLD,
     MIDDLE,
     appear,
+    board_page,
+    fade,
     include,
     label,
     layout,
@@ -19,13 +21,14 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     summary_board,
     timeline,
     title,
     welcome_board,
 )
-from motifs import around, circle, curve, ellipse, people, treasures
+from motifs import around, circle, curve, ellipse, people, scaled, treasures
 from motifs.scenery import bush, castle, grass, hills, lamp, sky, tree
 from sheets import alone, gradients
 from slot_kit import Game, pay_rules, win_sounds
@@ -65,7 +68,7 @@ def suitor():
         cloth=("#b4b8e8", "#4c508c", "#1c1e44"),
         edge="#0c0c24",
         brows="raised",
-        mouth_="smirk",
+        mouth="smirk",
         turn=-0.6,
         tilt=4,
     )
@@ -349,9 +352,9 @@ def bar(size, words, hint, arrow, icons):
             CREAM,
             width=width - 20,
             during={
-                ON: {"opacity": [(0, 255), (0.3, 0)]},
+                ON: fade(255, 0, 0.3),
                 QUIET: {"opacity": [(0, 0)]},
-                OFF: {"opacity": [(0, 0), (0.5, 255)]},
+                OFF: fade(0, 255, 0.5),
             },
         ),
         node(
@@ -502,10 +505,10 @@ CARDS = page(
 )
 FILES["bonus.ccbi"] = layout(
     "Balloons over cards. Its pages are the scene, the welcome, the cards and the summary.",
-    page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
-    page(include(f"{ZONE}_bonus_welcome.ccbi", tag=1)),
+    scene_page(f"{ZONE}_scene.png"),
+    board_page(f"{ZONE}_bonus_welcome.ccbi"),
     CARDS,
-    page(include(f"{ZONE}_bonus_summary.ccbi", tag=1)),
+    board_page(f"{ZONE}_bonus_summary.ccbi"),
 )
 BONUS_SETTINGS = {
     "TagPaths": {
@@ -568,7 +571,7 @@ GAME = LoveGame(
     bonus_steps=picks([4, 5, 6], [5, 5, 10, 10, 10, 15, 15, 20, 20, 25, 30, 40, 50, 75, 100], more_picks=[1, 1, 2]),
     room={"phone": (1040, 640)},
     machine=Machine(box=BOXES["phone"], tablet=BOXES["tablet"], draws_lines=True, front=front),
-    pictures=PICTURES | {f"{ZONE}/purse.png": (260, 260, lambda: f'<g transform="scale(2)">{purse()}</g>')},
+    pictures=PICTURES | {f"{ZONE}/purse.png": (260, 260, lambda: scaled(2, purse()))},
     animations={"Book": {"FramePathFormat": f"{ZONE}/moving/Book_%02d.png"} | IGNORED},
     settings={
         "Game": {

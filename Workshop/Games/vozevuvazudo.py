@@ -47,7 +47,7 @@ def ali_baba():
         edge="#3c1402",
         hat="turban",
         felt=("#ffffff", "#ffe0a0", "#e09a3c"),
-        mouth_="grin",
+        mouth="grin",
         brows=("bold", "raised"),
         turn=0.5,
         tilt=-4,
@@ -108,7 +108,7 @@ def vizier():
         beard="goatee",
         moustache="long",
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         lids="sly",
         blush=False,
     )
@@ -127,7 +127,7 @@ def merchant_woman():
         hat="hood",
         felt=("#ffe08a", "#d89a1c", "#7c4c04"),
         earrings="gold",
-        mouth_="smile",
+        mouth="smile",
         old=True,
         tilt=3,
     )
@@ -176,20 +176,29 @@ def cave(game=None):
 
 def hall():
     """Full of gold."""
-    heap = lambda x, y, width: shape(
-        (
-            f"M{x - width},{y} Q{x - width * 0.5:.0f},{y - width * 0.62:.0f} {x},{y - width * 0.6:.0f}"
-            f" Q{x + width * 0.5:.0f},{y - width * 0.62:.0f} {x + width},{y} Z"
-        ),
-        "url(#gold)",
-        "#7a3c04",
-        4,
-    ) + "".join(
-        ellipse(
-            x + (i * 37 % (width * 1.3) - width * 0.65), y - 8 - i * 23 % (width * 0.42), 12, 5, "#ffe27a", "#a85c08", 2
+
+    def heap(x, y, width):
+        return shape(
+            (
+                f"M{x - width},{y} Q{x - width * 0.5:.0f},{y - width * 0.62:.0f} {x},{y - width * 0.6:.0f}"
+                f" Q{x + width * 0.5:.0f},{y - width * 0.62:.0f} {x + width},{y} Z"
+            ),
+            "url(#gold)",
+            "#7a3c04",
+            4,
+        ) + "".join(
+            ellipse(
+                x + (i * 37 % (width * 1.3) - width * 0.65),
+                y - 8 - i * 23 % (width * 0.42),
+                12,
+                5,
+                "#ffe27a",
+                "#a85c08",
+                2,
+            )
+            for i in range(width // 4)
         )
-        for i in range(width // 4)
-    )
+
     pillars = "".join(
         shape(f"M{x - 44},-10 Q{x - 22},200 {x - 34},480 H{x + 34} Q{x + 20},220 {x + 50},-10 Z", "url(#stone)", INK, 5)
         for x in (60, 300, 836, 1076)
@@ -534,11 +543,11 @@ ITEMS = {
 MUSIC = f"{ZONE}_music_Bonus_Music.mp3"
 
 GAME = ClassicGame(
-    ZONE,
     "VozevuvAzudo",
     "Open Sesame",
     COLORS,
     [ali_baba, young_woman, sultan, vizier, merchant_woman],
+    zone=ZONE,
     icon_size=(165, 154),
     cell=(165, 154),
     letters=5,
@@ -638,7 +647,7 @@ GAME = ClassicGame(
             "Chained": {"Kind": "WildReels", "In": "FreeRounds", "Reels": [2], "Rows": [1]},
         },
     },
-    zone={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
+    lobby={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
     bonus_steps=steps(),
     files={
         "bonus_transition_controller.ccbi": PLACES,

@@ -23,7 +23,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import around, circle, curve, ellipse, scenery, spooky, sunbeams, treasures
+from motifs import around, circle, curve, ellipse, scaled, scenery, spooky, sunbeams, treasures
 from sheets import gradients
 from slot_kit import called
 
@@ -377,7 +377,7 @@ NAMES = [list(LIQUIDS)[(i * 2 + i // 5) % 5] for i in range(15)]
 
 
 def bottle(colors):
-    return f'<g transform="scale({76 / 130})">{treasures.potion(colors, INK)}</g>'
+    return scaled(76 / 130, treasures.potion(colors, INK))
 
 
 def stream(colors, step):
@@ -555,11 +555,11 @@ SOUNDS = {
 } | {f"icon{i}": "DB_winning_line" for i in range(5, 10)}
 
 GAME = ClassicGame(
-    ZONE,
     "VuvividovOvuv",
     "Professor's Lab",
     COLORS,
     [spooky.professor, spooky.nurse, spooky.monster, spooky.monster_bride, spooky.skeleton],
+    zone=ZONE,
     wild=spooky.thunderbolt,
     scatter=spooky.plasma_ball,
     bonus=treasures.green_potion,
@@ -608,7 +608,7 @@ GAME = ClassicGame(
         f"{ZONE}/professor{i}.png": (
             200,
             200,
-            lambda i=i: f'<g transform="scale({200 / 130})">{spooky.professor(i)}</g>',
+            lambda i=i: scaled(200 / 130, spooky.professor(i)),
         )
         for i in range(4)
     }

@@ -11,7 +11,9 @@ from layouts import (
     MIDDLE,
     TITLE,
     Node,
+    appear,
     button,
+    fade,
     include,
     label,
     layout,
@@ -21,12 +23,13 @@ from layouts import (
     plate,
     plate_button,
     pulse,
+    scene_page,
     sprite,
     summary,
     timeline,
     title,
 )
-from motifs import both, circle, curve, figures, people, scenery, travel, treasures
+from motifs import both, circle, curve, figures, people, scaled, scenery, travel, treasures
 from sheets import gradients
 from slot_kit import called
 
@@ -454,7 +457,7 @@ def dress_layout(kind):
     """The rags are the button's until it is touched."""
     return layout(
         "Rags become a dress.",
-        sprite(f"{ZONE}/rags_{kind}.png", opacity=0, during={TURNS: {"opacity": [(0, 255), (0.4, 0)]}}),
+        sprite(f"{ZONE}/rags_{kind}.png", opacity=0, during={TURNS: fade(255, 0)}),
         node(
             *(sprite(f"{ZONE}/dress_{color}.png") for color in DRESSES),
             tag=222,
@@ -482,7 +485,7 @@ REWARD = layout(
         tag=1,
         scale=0,
         during={
-            "show reward label": {"scale": [(0, 0), (0.4, 1, "backOut 2")]},
+            "show reward label": appear(),
             "pulse reward label": pulse(0.8, by=1.4),
             "scale reward label": {
                 "scale": [(0, 1), (0.5, 1.6, "backOut 2")],
@@ -543,7 +546,7 @@ RESULT = layout(
         stroke=6,
         tag=1,
         scale=0,
-        during={"show multiplier result": {"scale": [(0, 0), (0.4, 1, "backOut 2")]}},
+        during={"show multiplier result": appear()},
     ),
     size=(0, 0),
     timelines=[timeline("show multiplier result", 0.4)],
@@ -567,7 +570,7 @@ WON = layout(
         *(sprite(f"{ZONE}/dress_{color}.png", scale=1.7) for color in DRESSES),
         at=(0, 40),
         tag=520,
-        during={"show multiplier summary animation": {"scale": [(0, 0), (0.5, 1, "backOut 2")]}},
+        during={"show multiplier summary animation": appear(0.5)},
     ),
     label("", 60, (0, -120), CREAM, stroke=5, tag=530),
     size=(0, 0),
@@ -605,7 +608,7 @@ END_TAGS = {
 }
 BONUS = layout(
     "Cinderella dresses. Its pages are the room, the welcome, the dresses, the gifts and the summary.",
-    page(sprite(f"{ZONE}_room.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_room.png"),
     HELLO,
     DRESSING,
     PRESENTS,
@@ -654,7 +657,7 @@ def room(game=None):
 
 
 def sized(size, motif):
-    return size, size, lambda: f'<g transform="scale({size / 130})">{motif()}</g>'
+    return size, size, lambda: scaled(size / 130, motif())
 
 
 # ---- The game
@@ -669,11 +672,11 @@ SOUNDS = {
     "bonus_finalWin": "coins.wav",
 }
 GAME = ClassicGame(
-    ZONE,
     "VuvozadAror",
     "Cinderella's Ball",
     COLORS,
     [people.princess, prince, people.queen, sisters, people.knight],
+    zone=ZONE,
     wild=treasures.wand,
     scatter=travel.carriage,
     bonus=slipper,

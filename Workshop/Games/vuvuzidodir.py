@@ -364,16 +364,19 @@ def burning(step):
 
 def fire(step):
     """160 × 160."""
-    flame = lambda x, height, color: shape(
-        (
-            f"M{x - 24},134"
-            f" Q{x - 30},{134 - height * 0.5} {x - 5 + 6 * math.sin(step + x)},{134 - height}"
-            f" Q{x + 32},{134 - height * 0.45} {x + 24},134 Z"
-        ),
-        color,
-        "none",
-        0,
-    )
+
+    def flame(x, height, color):
+        return shape(
+            (
+                f"M{x - 24},134"
+                f" Q{x - 30},{134 - height * 0.5} {x - 5 + 6 * math.sin(step + x)},{134 - height}"
+                f" Q{x + 32},{134 - height * 0.45} {x + 24},134 Z"
+            ),
+            color,
+            "none",
+            0,
+        )
+
     return (
         flame(60, 66 + 14 * math.sin(step * 2), "#ff6a1c")
         + flame(102, 58 - 12 * math.sin(step * 2), "#ff6a1c")
@@ -693,11 +696,11 @@ def rum():
 
 
 GAME = PirateGame(
-    ZONE,
     "VuvuzidOdir",
     "Powder and Doubloons",
     COLORS,
     [people.pirate, people.pirate_lady, animals.parrot, treasures.chest, rum],
+    zone=ZONE,
     icon_size=(166, 174),
     cell=CELL,
     letters=5,

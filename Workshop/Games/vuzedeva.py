@@ -14,6 +14,7 @@ from layouts import (
     WHITE,
     Node,
     board,
+    board_page,
     button,
     include,
     label,
@@ -24,6 +25,7 @@ from layouts import (
     plate,
     plate_button,
     pulse,
+    scene_page,
     sprite,
     summary_board,
     timeline,
@@ -540,10 +542,10 @@ STAIRS = page(
 )
 BONUS = layout(
     "The way to the throne. Its pages are the room, the welcome, the stairs and the summary.",
-    page(sprite(f"{ZONE}_stairs.png", at=MIDDLE, scale=1.25)),
-    page(include(f"{ZONE}_welcome.ccbi", tag=1)),
+    scene_page(f"{ZONE}_stairs.png"),
+    board_page(f"{ZONE}_welcome.ccbi"),
     STAIRS,
-    page(include(f"{ZONE}_summary.ccbi", tag=1)),
+    board_page(f"{ZONE}_summary.ccbi"),
 )
 BONUS_PATHS = {
     name: STAIRS.path(name)
@@ -824,7 +826,7 @@ GAME = Game(
             " take the crown."
         ),
     },
-    zone={"ZoneId": 109, "MinRank": "7", "ZoneData": {"OrderId": 9, "MaxTotalCost": 5000}},
+    lobby={"ZoneId": 109, "MinRank": "7", "ZoneData": {"OrderId": 9, "MaxTotalCost": 5000}},
     bonus_steps=levels([10, 15, 20, 30], [15, 25, 40], [25, 40, 60], [40, 60, 100], [80, 150, 300]),
     server={
         "Symbols": called(

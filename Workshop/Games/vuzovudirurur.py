@@ -3,7 +3,7 @@ import math
 
 from draw import at, rounded, shape, star, symbol, text
 from fields_kit import Pictures
-from motifs import eyes, on_circle, shine, sunbeams
+from motifs import eyes, on_circle, scaled, shine, sunbeams
 from motifs.scenery import glowing_sky
 from sheets import gradients
 from slot_kit import BoardGame
@@ -421,7 +421,7 @@ def glass():
 
 def big(draw):
     """What the nest has caught, twice as large."""
-    return f'<g transform="scale(2)">{draw()}</g>'
+    return scaled(2, draw())
 
 
 def button(kind, mood, dim=False):
@@ -429,7 +429,7 @@ def button(kind, mood, dim=False):
         '<filter id="dim"><feColorMatrix values="0.3 0.2 0.1 0 0.1  0.2 0.3 0.1 0 0.05  0.2 0.2 0.4 0 0.2  0 0 0 1'
         ' 0"/></filter>'
     )
-    body = f'<g transform="scale(0.69)">{fluffy(kind, mood)}</g>'
+    body = scaled(0.69, fluffy(kind, mood))
     return f'{shade}<g filter="url(#dim)">{body}</g>' if dim else body
 
 

@@ -1,10 +1,10 @@
 """Wonderland."""
 import math
 
-from classic_kit import ClassicGame, film, heard, lines_of, repeated, spread, there_and_back
+from classic_kit import ClassicGame, film, heard, repeated, spread, there_and_back
 from draw import at, rounded, shape, star, symbol, text
-from game_files import Replaced
-from motifs import around, circle, curve, on_circle, shine
+from game_files import Replaced, server_lines
+from motifs import around, circle, curve, on_circle, scaled, shine
 from sheets import gradients
 
 INK = "#2a1030"
@@ -989,30 +989,36 @@ def burrow():
     def shelf(x, y, things):
         return things + rounded(x, y, 104, 9, 2, "#c9793a", "#2e1202", 3)
 
-    books = lambda x, y: "".join(
-        rounded(x + 6 + i * 13, y - h, 11, h, 1.5, color, "#1a0824", 2)
-        for i, (h, color) in enumerate(
-            (
-                (44, "#c2347c"),
-                (36, "#2a9ce0"),
-                (48, "#f5a02a"),
-                (40, "#5cc034"),
-                (46, "#9b34e0"),
-                (34, "#e0243c"),
-                (42, "#1fb0a8"),
+    def books(x, y):
+        return "".join(
+            rounded(x + 6 + i * 13, y - h, 11, h, 1.5, color, "#1a0824", 2)
+            for i, (h, color) in enumerate(
+                (
+                    (44, "#c2347c"),
+                    (36, "#2a9ce0"),
+                    (48, "#f5a02a"),
+                    (40, "#5cc034"),
+                    (46, "#9b34e0"),
+                    (34, "#e0243c"),
+                    (42, "#1fb0a8"),
+                )
             )
         )
-    )
-    jars = lambda x, y: "".join(
-        rounded(x + 8 + i * 32, y - 32, 24, 32, 6, color, "#1a0824", 2.5)
-        + rounded(x + 10 + i * 32, y - 38, 20, 8, 2, "#c98a4a", "#1a0824", 2)
-        for i, color in enumerate(("#ffb0e0", "#ffd84a", "#8cf0c0"))
-    )
-    frame = (
-        lambda x, y, inside: rounded(x, y, 70, 84, 4, "url(#gold)", "#2e1202", 3)
-        + rounded(x + 9, y + 9, 52, 66, 2, "#2a1a5c", "#5d2a04", 2)
-        + inside
-    )
+
+    def jars(x, y):
+        return "".join(
+            rounded(x + 8 + i * 32, y - 32, 24, 32, 6, color, "#1a0824", 2.5)
+            + rounded(x + 10 + i * 32, y - 38, 20, 8, 2, "#c98a4a", "#1a0824", 2)
+            for i, color in enumerate(("#ffb0e0", "#ffd84a", "#8cf0c0"))
+        )
+
+    def frame(x, y, inside):
+        return (
+            rounded(x, y, 70, 84, 4, "url(#gold)", "#2e1202", 3)
+            + rounded(x + 9, y + 9, 52, 66, 2, "#2a1a5c", "#5d2a04", 2)
+            + inside
+        )
+
     earth = (
         '<linearGradient id="earth" x1="0" x2="1" y1="0" y2="0"><stop offset="0" stop-color="#24083c"/>'
         '<stop offset="0.5" stop-color="#8a4ab0"/><stop offset="1" stop-color="#24083c"/></linearGradient>'
@@ -1103,7 +1109,7 @@ def mask():
         ' Q144,20 382,16 Z" fill="none" stroke="#1a0a14" stroke-width="12" opacity="0.6"/>'
         + roots
         + "".join(
-            at(x, y, size, f'<g transform="scale(2.03)">{rose(32, 32, 1, painted)}</g>')
+            at(x, y, size, scaled(2.03, rose(32, 32, 1, painted)))
             for x, y, size, painted in (
                 (170, 92, 0.36, True),
                 (594, 74, 0.36, False),
@@ -1163,7 +1169,7 @@ LINES = (  # their middles, from the top of a tablet's layout, and their sizes, 
 def line_pictures():
     """The second and the third line show the first one's."""
     found = {}
-    for number, (rows, (middle, size)) in enumerate(zip(lines_of("wonderland"), LINES), 1):
+    for number, (rows, (middle, size)) in enumerate(zip(server_lines("wonderland"), LINES), 1):
         if number not in (2, 3):
             found[f"wonderland/lines/{number:02}.png"] = (
                 size[0] // 2,
@@ -1225,10 +1231,7 @@ def croquet():
             "queen/Queen__000%02d.png",
             0,
             steps,
-            [
-                (360, 335, lambda angle=angle: f'<g transform="scale(0.8372)">{queen_strikes(angle)}</g>')
-                for angle in angles
-            ],
+            [(360, 335, lambda angle=angle: scaled(0.8372, queen_strikes(angle))) for angle in angles],
             True,
         )
         | card_films(
@@ -1259,11 +1262,11 @@ def croquet():
 SUITS = "hearts", "spades", "clubs", "diamonds"
 VIVID = "#6a3af0"  # of the black ones when they fly
 GAME = ClassicGame(
-    "wonderland",
     "Wonderland",
     "Wonderland",
     COLORS,
     [alice, hatter, caterpillar, rabbit, twins],
+    zone="wonderland",
     icon_size=(149, 149),
     cell=(147, 147),
     letters=5,
@@ -1295,7 +1298,7 @@ GAME = ClassicGame(
     )
     | {f"wonderland/suits/suit_{name}.png": (96, 96, lambda name=name: pip(name, 48, 48, 1.5, VIVID)) for name in SUITS}
     | {
-        "wonderland/suits/suit_edge.png": (96, 96, lambda: f'<g transform="scale(1.5)">{card_edge()}</g>'),
+        "wonderland/suits/suit_edge.png": (96, 96, lambda: scaled(1.5, card_edge())),
         "wonderland/flare.png": (72, 72, lambda: flare(72)),
         "wonderland/miniflare.png": (32, 32, lambda: flare(32)),
         "wonderland/machine.png": (836, 501, machine),
@@ -1372,7 +1375,9 @@ GAME = ClassicGame(
         "Game": {
             "InterfaceFileName": "wonderland_{device.type}.ccbi",
             "Line drawer": Replaced({"amount of lines": 25}),
-            "Line coordinates": [[(reel, 2 - row) for reel, row in enumerate(line)] for line in lines_of("wonderland")],
+            "Line coordinates": [
+                [(reel, 2 - row) for reel, row in enumerate(line)] for line in server_lines("wonderland")
+            ],
         },
         "Bonus": {
             "InterfaceFileName": "wonderland_bonus_{device.aspectRatio}.ccbi",

@@ -6,7 +6,6 @@ from draw import at, coin, rounded, shape, symbol, text
 from game_files import CHEER, CLICK, ByDevice, Machine, picks
 from layouts import (
     CREAM,
-    MIDDLE,
     button,
     include,
     label,
@@ -15,13 +14,14 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     summary,
     timeline,
     title,
     welcome,
 )
-from motifs import around, circle, curve, ellipse, figures, people, scenery, shine, sunbeams, treasures
+from motifs import around, circle, curve, ellipse, figures, people, scaled, scenery, shine, sunbeams, treasures
 from sheets import gradients
 from slot_kit import darker, white
 from sticky_reels import glow
@@ -120,7 +120,7 @@ def on_sign(name):
 
 
 def gold_coin():
-    return f'<g transform="scale(2.03)">{coin(64)}</g>'
+    return scaled(2.03, coin(64))
 
 
 def winning_frame(turn):
@@ -279,7 +279,7 @@ def display(device):
 def bare_leprechaun():
     """190 × 300, without his hat."""
     drawn = people.leprechaun(
-        lambda **look: figures.standing(("hip", "chest"), **look | {"hat": None, "mouth_": "grin"})
+        lambda **look: figures.standing(("hip", "chest"), **look | {"hat": None, "mouth": "grin"})
     )
     return figures.placed(95, 290, 0.82, drawn)
 
@@ -376,7 +376,7 @@ SCOREBOARD = layout(
 )
 BONUS = layout(
     "The end of the rainbow. Its pages are the scene, the welcome, the leprechauns, the pots and the summary.",
-    page(sprite(f"{ZONE}_clearing.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_clearing.png"),
     welcome(1),
     page(
         title("Whose hat?", (568, 62)),
@@ -439,11 +439,11 @@ PAYS = (
     ("Leprechaun", 14, 65, 2625),
 )
 GAME = ClassicGame(
-    ZONE,
     "ZaderaveziVaza",
     "Rainbow's End",
     COLORS,
     [people.leprechaun, people.detective, lass, treasures.pot_of_gold, pipe, treasures.clover, treasures.horseshoe],
+    zone=ZONE,
     icon_size=(263, 197),
     cell=(183, 165),
     letters=0,

@@ -10,6 +10,7 @@ from layouts import (
     MIDDLE,
     TITLE,
     Node,
+    appear,
     button,
     include,
     label,
@@ -18,6 +19,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     summary,
     timeline,
@@ -52,7 +54,7 @@ def helper():
         felt=FELT,
         band=("#ffffff", "#d8e4f4"),
         ears="pointed",
-        mouth_="smile",
+        mouth="smile",
         brows="raised",
         turn=0.4,
         tilt=4,
@@ -412,7 +414,7 @@ def panel_entry():
             scale=0,
             tag=1,
             during={
-                "Appear": {"scale": [(0, 0), (0.4, 1, "backOut 2")]},
+                "Appear": appear(),
                 "Hide": {"scale": [(0, 1), (0.3, 0, "sineIn")]},
             },
         ),
@@ -795,7 +797,7 @@ GAME_PAGE = page(
 )
 BONUS = layout(
     "Christmas Eve. Its pages are the room, the socks, the presents and the summary.",
-    page(sprite(f"{ZONE}_room.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_room.png"),
     HELLO,
     GAME_PAGE,
     summary(700, 701, 702, 704),
@@ -956,7 +958,7 @@ GAME = Game(
             },
         },
     },
-    zone={"ZoneData": {"ShiftingWildSymbolsReelLocations": [2]}},
+    lobby={"ZoneData": {"ShiftingWildSymbolsReelLocations": [2]}},
     bonus_steps=STEPS,
     files={
         "hand.ccbi": hand(),

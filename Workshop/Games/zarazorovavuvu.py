@@ -53,7 +53,7 @@ def boss():
         band=("#ff6a5a", "#a80c1c"),
         moustache="long",
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         before=cigar,
     )
 
@@ -70,7 +70,7 @@ def young_gangster():
         hat="fedora",
         felt=("#d88c9c", "#94283c", "#4c0c1c"),
         band=("#fff6d0", "#d8a84a"),
-        mouth_="grin",
+        mouth="grin",
         brows=("kind", "raised"),
         turn=0.6,
         tilt=-5,
@@ -106,7 +106,7 @@ def bald_gangster():
         cloth=("#b4a48c", "#6c5c44", "#342a1c"),
         edge="#1c1408",
         brows="stern",
-        mouth_="calm",
+        mouth="calm",
         patch=True,
         beard="goatee",
     )
@@ -375,11 +375,11 @@ ICONS = {
     "Icon-8": "Cop",
 }
 GAME = MobGame(
-    ZONE,
     "RovovUdoziz",
     "Swing Town",
     COLORS,
     [boss, young_gangster, blonde, bald_gangster, cop],
+    zone=ZONE,
     icon_size=(166, 153),
     cell=(166, 153),
     letters=5,

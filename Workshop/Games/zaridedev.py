@@ -203,10 +203,13 @@ def wardrobe():
     lights = "".join(
         circle(x, 24, 26, "url(#glow)") + circle(x, 24, 9, "url(#bulbOn)", INK, 2) for x in range(24, 1136, 64)
     )
-    shelf = lambda y: (
-        f'<rect y="{y}" width="1136" height="22" fill="#b0703c" stroke="{INK}" stroke-width="4"/><rect y="{y + 22}"'
-        f' width="1136" height="12" fill="{INK}" opacity="0.3"/>'
-    )
+
+    def shelf(y):
+        return (
+            f'<rect y="{y}" width="1136" height="22" fill="#b0703c" stroke="{INK}" stroke-width="4"/><rect y="{y + 22}"'
+            f' width="1136" height="12" fill="{INK}" opacity="0.3"/>'
+        )
+
     return (
         wall + stripes + alone(lights) + shelf(378) + '<path d="M0,540 H1136 V640 H0 Z" fill="#8c4c24"/>' + shelf(532)
     )
@@ -314,20 +317,24 @@ def landing(step):
 def curtain(step):
     """Before a stand, 150 × 130; it opens."""
     width = 75 - 14 * step
-    fold = lambda x, way: shape(
-        f"M{x},0 H{x + way * width} Q{x + way * width * 0.7:.0f},70 {x + way * width},130 H{x} Z",
-        "url(#velvet)",
-        INK,
-        4,
-    ) + "".join(
-        curve(
-            f"M{x + way * width * part:.0f},6 Q{x + way * width * part * 0.8:.0f},70 {x + way * width * part:.0f},126",
-            "#6c0020",
+
+    def fold(x, way):
+        return shape(
+            f"M{x},0 H{x + way * width} Q{x + way * width * 0.7:.0f},70 {x + way * width},130 H{x} Z",
+            "url(#velvet)",
+            INK,
             4,
-            0.6,
+        ) + "".join(
+            curve(
+                f"M{x + way * width * part:.0f},6"
+                f" Q{x + way * width * part * 0.8:.0f},70 {x + way * width * part:.0f},126",
+                "#6c0020",
+                4,
+                0.6,
+            )
+            for part in (0.3, 0.6)
         )
-        for part in (0.3, 0.6)
-    )
+
     return gradients(velvet=("#ff8a8a", "#d01c3c", "#6c0020")) + fold(2, 1) + fold(148, -1)
 
 
@@ -391,14 +398,19 @@ def arrow():
 
 
 def popup_pictures():
-    name = lambda part: f"zaridedev_mega_win_{part}.png"
+    def name(part):
+        return f"zaridedev_mega_win_{part}.png"
+
     colors = "orange", "white", "grey"
-    coin = (
-        lambda turn: '<g transform="scale(0.9) translate(4 4)">'
-        + ellipse(30, 30, 27 if turn else 15, 27, "url(#gold)", "#5d2a04", 4)
-        + (paw(30, 30, 0.36) if turn else "")
-        + "</g>"
-    )
+
+    def coin(turn):
+        return (
+            '<g transform="scale(0.9) translate(4 4)">'
+            + ellipse(30, 30, 27 if turn else 15, 27, "url(#gold)", "#5d2a04", 4)
+            + (paw(30, 30, 0.36) if turn else "")
+            + "</g>"
+        )
+
     return (
         {
             name("background"): (
@@ -462,7 +474,12 @@ def popup_pictures():
 
 CATS, STANDS = [(238 + 165 * i, 356) for i in range(5)], [(238 + 165 * i, 138) for i in range(5)]
 MARKS = [(408 + 80 * i, 488) for i in range(5)]
-each = lambda first, places, make: [make(first + i, place) for i, place in enumerate(places)]
+
+
+def each(first, places, make):
+    return [make(first + i, place) for i, place in enumerate(places)]
+
+
 STATES = {"normal": "awake", "selected": "proud", "disabled": "asleep"}
 GAME_PAGE = page(
     menu(
@@ -497,7 +514,12 @@ BACKGROUND = page(
     label(None, 28, (568, 533), GOLD, stroke=3, width=800, tag=533),
     plate((300, 56), (568, 42)),
 )
-prize = lambda tag, place: label(None, 42, place, CREAM, stroke=5, visible=False, tag=tag)
+
+
+def prize(tag, place):
+    return label(None, 42, place, CREAM, stroke=5, visible=False, tag=tag)
+
+
 OVERLAY = page(
     *each(
         551,
@@ -593,11 +615,11 @@ SOUNDS = {
 }
 
 GAME = ClassicGame(
-    ZONE,
     "ZariDedev",
     "Cat Walk",
     COLORS,
     [lambda color=color: cat(color) for color in ("orange", "white", "blue", "pink", "grey")],
+    zone=ZONE,
     icon_size=(165, 152),
     cell=(165, 152),
     letters=5,
@@ -672,7 +694,7 @@ GAME = ClassicGame(
             "Runs": {"Kind": "ExpandingWilds", "Reels": "Winning"},
         },
     },
-    zone={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
+    lobby={"ZoneData": {"BigWinMult": -1, "EpicWinMult": -1}},
     bonus_steps=levels(
         [5, 10, 15, 20, 25], [10, 20, 30, 50], [20, 40, 60, 100], [50, 100, 150, 250], [100, 200, 300, 500]
     ),

@@ -17,12 +17,13 @@ from layouts import (
     plate,
     plate_button,
     pulse,
+    scene_page,
     sprite,
     summary,
     timeline,
     title,
 )
-from motifs import animals, circle, curve, emblems, figures, people, scenery, sunbeams, treasures
+from motifs import animals, circle, curve, emblems, figures, people, scaled, scenery, sunbeams, treasures
 from sheets import alone, gradients
 from slot_kit import Game, blurred
 
@@ -183,7 +184,7 @@ def madame():
     drawn = people.fortune_teller(
         lambda **look: figures.standing(((30, -14, "open"), (30, -14, "open")), **look, before=ball)
     )
-    return f'<g transform="scale(1.25)">{drawn}</g>'
+    return scaled(1.25, drawn)
 
 
 # ---- Above the reels: the name, which takes turns with hints, between the places of symbols that wait
@@ -385,7 +386,7 @@ GAME_PAGE = page(
 WELCOME_PAGE = page(include(f"{ZONE}_hello.ccbi", name="content"))
 BONUS = layout(
     "The table with the cards. Its pages are the tent, what flies, the cards, the welcome and the summary.",
-    page(sprite(f"{ZONE}_inside.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_inside.png"),
     page(),
     GAME_PAGE,
     WELCOME_PAGE,

@@ -12,6 +12,7 @@ from layouts import (
     appear,
     board,
     button,
+    fade,
     include,
     label,
     layout,
@@ -26,7 +27,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import around, circle, curve, ellipse, people, sports, treasures
+from motifs import around, circle, curve, ellipse, people, scaled, sports, treasures
 from motifs.scenery import bush, clouds, grass, hills, sky, tree
 from sheets import alone, gradients
 from slot_kit import Game, called, win_sounds
@@ -381,7 +382,7 @@ PICTURES = (
             lambda: gradients(light=("#fff6a0", "#ffe12e", "#fff6a0"))
             + '<rect width="100" height="76" fill="url(#light)"/>',
         ),
-        f"{ZONE}/cup.png": (260, 260, lambda: f'<g transform="scale(2)">{treasures.trophy()}</g>'),
+        f"{ZONE}/cup.png": (260, 260, lambda: scaled(2, treasures.trophy())),
     }
     | {
         f"{ZONE}/glow/{frame:02}.png": (
@@ -640,9 +641,7 @@ FILES = {
     ),
     "lane.ccbi": layout(
         "The lane of the player's rider.",
-        sprite(
-            f"{ZONE}/lane.png", (0, 0), scale=(11.36, 1), opacity=0, during={TURN: {"opacity": [(0, 0), (0.4, 110)]}}
-        ),
+        sprite(f"{ZONE}/lane.png", (0, 0), scale=(11.36, 1), opacity=0, during={TURN: fade(0, 110)}),
         size=(0, 0),
         timelines=[timeline(TURN, 0.4)],
     ),
@@ -969,7 +968,7 @@ GAME = Derby(
             },
         },
     },
-    zone={
+    lobby={
         "ZoneData": {
             "DisplayName": "Derby Day",
             "ReelIndicatorsProgressionMaxAmount": LENGTH,

@@ -6,7 +6,7 @@ from birds_kit import INK, LASHES, at, bird, frames, standing
 from draw import ball, headline, rounded, shape, star, symbol, text
 from game_files import BELL, CHEER, CLICK, STOP, WON, Board, levels
 from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched
-from motifs import around, circle, curve, ellipse, sunbeams
+from motifs import around, circle, curve, ellipse, scaled, sunbeams
 from motifs.scenery import cloud, hills, mountains, sky
 from sheets import gradients
 from slot_kit import BoardGame
@@ -189,11 +189,11 @@ def scatter_sign():
 
 def bonus_symbol():
     """130 × 130."""
-    return f'<g transform="scale(0.65)">{bonus_sign()}</g>'
+    return scaled(0.65, bonus_sign())
 
 
 def scatter_symbol():
-    return f'<g transform="scale(0.65)">{sign("Free", trumpet(56, 92, 0.8, -14))}</g>'
+    return scaled(0.65, sign("Free", trumpet(56, 92, 0.8, -14)))
 
 
 # ---- The frames of the birds, by their names

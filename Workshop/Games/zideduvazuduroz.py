@@ -8,6 +8,7 @@ from layouts import (
     MIDDLE,
     Node,
     button,
+    fade,
     include,
     label,
     layout,
@@ -20,7 +21,7 @@ from layouts import (
     title,
     welcome,
 )
-from motifs import circle, curve, ellipse, scenery, treasures
+from motifs import circle, curve, ellipse, scaled, scenery, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import Game
@@ -57,7 +58,7 @@ def robin():
         cloth=GREEN,
         edge="#0c2c10",
         before=cap(GREEN),
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         beard="goatee",
         size=0.88,
@@ -110,7 +111,7 @@ def friar():
         wears="tunic",
         cloth=("#b88a64", "#6c4630", "#38201a"),
         edge="#1c0c08",
-        mouth_="laugh",
+        mouth="laugh",
         brows="raised",
         turn=-0.4,
         before=curve("M29,62 Q30,36 65,33 Q100,36 101,62", "#220c04", 17)
@@ -230,8 +231,13 @@ def archer(drawn):
         + curve("M166,34 Q214,74 206,128 Q214,182 166,222", "#c07a34", 6.5)
         + curve(string, "#fff", 2.4)
     )
-    sleeve = lambda path: curve(path, INK, 24) + curve(path, "#5cac3c", 16)
-    hand = lambda x, y: circle(x, y, 9.5, "#ffd9bd", "#7c3f28", 3.4)
+
+    def sleeve(path):
+        return curve(path, INK, 24) + curve(path, "#5cac3c", 16)
+
+    def hand(x, y):
+        return circle(x, y, 9.5, "#ffd9bd", "#7c3f28", 3.4)
+
     holding = sleeve("M102,122 L186,128") + hand(203, 128)
     pulling = sleeve("M58,124 L36,140 L84,130" if drawn else "M58,124 L70,158 L128,134") + hand(
         98 if drawn else 142, 128 if drawn else 132
@@ -355,13 +361,16 @@ def foreground(device):
     left, bottom, width, height = BOXES[device]
     is_phone = device == "phone"
     hidden, red, green = (700, 140, 1010) if is_phone else (828, 126, 936)
-    target = lambda picture, x, tag: node(
-        sprite(f"{ZONE}/{picture}.png", (55, 55), anchor=(0.5, 55 / 190)),
-        at=(x, hidden),
-        size=(110, 110),
-        anchor=(0.5, 0.5),
-        tag=tag,
-    )
+
+    def target(picture, x, tag):
+        return node(
+            sprite(f"{ZONE}/{picture}.png", (55, 55), anchor=(0.5, 55 / 190)),
+            at=(x, hidden),
+            size=(110, 110),
+            anchor=(0.5, 0.5),
+            tag=tag,
+        )
+
     win = Node(
         "ColoredNode",
         label(None, 25, (151, 18), "#2a1004", tag=1, stroke=5),
@@ -433,7 +442,7 @@ FLAME = layout(
 )
 EDGE = layout(
     "A beam beside the reel.",
-    sprite("glow.png", scale=(0.8, 6), opacity=0, during={"fade in": {"opacity": [(0, 0), (0.4, 230)]}}),
+    sprite("glow.png", scale=(0.8, 6), opacity=0, during={"fade in": fade(0, 230)}),
     size=(0, 0),
     timelines=[timeline("fade in", 0.4)],
 )
@@ -493,7 +502,7 @@ def falling(picture):
                     "opacity": [(0, 255), (SHOWN, 255), (SHOWN + 0.3, 90)],
                     "rotation": [(0, 0), (SHOWN, 0), (SHOWN + 0.06, 9), (SHOWN + 0.14, -7), (SHOWN + 0.3, 0)],
                 },
-                "Animation Timeline": {"opacity": [(0, 255), (0.3, 70)]},
+                "Animation Timeline": fade(255, 70, 0.3),
             },
         ),
         sprite(
@@ -585,7 +594,7 @@ for _name, _rings in (
     ("golden_butt", ("#c07a0a", "#fff0b0", "#ffc83a", "#fff0b0", "#e8303c")),
 ):
     PICTURES |= {
-        _name: (110, 110, lambda rings=_rings: f'<g transform="scale(0.846)">{alone(bullseye(rings))}</g>'),
+        _name: (110, 110, lambda rings=_rings: scaled(0.846, alone(bullseye(rings)))),
         f"{_name}_pressed": (
             110,
             110,

@@ -8,6 +8,7 @@ from layouts import (
     CREAM,
     GOLD,
     Node,
+    appear,
     button,
     include,
     label,
@@ -360,7 +361,7 @@ PRIZE = layout(
     timelines=[timeline("Show Gift Value", 1.6)],
 )
 SHOWN = {
-    "Show HUD": {"scale": [(0, 0), (0.3, 1, "backOut 2")]},
+    "Show HUD": appear(0.3),
     "Glow HUD": {"scale": [(0, 1), (0.15, 1.12), (0.4, 1)]},
 }
 HUD = {
@@ -509,7 +510,7 @@ FIRST_MOMENTS = layout(
         "Find one guest three times!",
         (0, 0),
         size=38,
-        during={"Default Timeline": {"scale": [(0, 0), (0.5, 1, "backOut 2")]}},
+        during={"Default Timeline": appear(0.5)},
     ),
     size=(0, 0),
     timelines=[timeline("Default Timeline", 0.6)],
@@ -597,9 +598,6 @@ def ballroom(game):
 
 
 MACHINE = Machine(
-    reels=5,
-    rows=3,
-    lines=20,
     box=(208, 126, 720, 348),
     draws_lines=True,
     display=include(f"{ZONE}_display.ccbi"),

@@ -231,9 +231,6 @@ def front(device):
 
 
 MACHINE = Machine(
-    reels=5,
-    rows=3,
-    lines=20,
     draws_lines=True,
     reel_tags=(50, 51),
     tablet=(96, 186, 832, 416),

@@ -757,5 +757,5 @@ GAME = BoardGame(
     sounds=SOUNDS,
     loading=LOADING,
     files={"bonus.ccbi": bonus_layout()},
+    note="Three or more side by side win, in each row and in each column.",
 )
-GAME.note = "Three or more side by side win, in each row and in each column."

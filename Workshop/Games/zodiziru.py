@@ -10,6 +10,7 @@ from layouts import (
     MIDDLE,
     Node,
     button,
+    fade,
     include,
     label,
     layout,
@@ -25,7 +26,7 @@ from layouts import (
     title,
     veil,
 )
-from motifs import animals, around, both, circle, curve, ellipse, eyes, people, scenery, shine, treasures
+from motifs import animals, around, both, circle, curve, ellipse, eyes, people, scaled, scenery, shine, treasures
 from sheets import gradients
 from slot_kit import Game, white
 
@@ -319,7 +320,7 @@ MIST = layout(
     veil(
         "#0c4c1c",
         opacity=0,
-        during={"Mist": {"opacity": [(0, 0), (1, 120)]}, "Clear": {"opacity": [(0, 120), (1, 0)]}},
+        during={"Mist": fade(0, 120, 1), "Clear": fade(120, 0, 1)},
     ),
     timelines=[timeline("Mist", 1), timeline("Clear", 1)],
 )
@@ -524,7 +525,7 @@ WITCH = layout(
 )
 CURTAIN = layout(
     "Behind the first two bags.",
-    plate((760, 420), MIDDLE, during={TRANSFORMS: {"opacity": [(0, 255), (0.3, 0)]}}),
+    plate((760, 420), MIDDLE, during={TRANSFORMS: fade(255, 0, 0.3)}),
     timelines=[timeline(TRANSFORMS, 0.3)],
 )
 CHOICE = choice_layout()
@@ -652,7 +653,7 @@ def stream():
 
 
 def sized(size, motif):
-    return size, size, lambda: f'<g transform="scale({size / 130})">{motif()}</g>'
+    return size, size, lambda: scaled(size / 130, motif())
 
 
 FILMS = (
@@ -690,7 +691,6 @@ GAME = WitchGame(
     scatter=treasures.pumpkin,
     bonus=both_bags,
     scene=haunted,
-    icon=people.witch,
     room={"phone": (1124, 640)},
     machine=Machine(
         box=PHONE,

@@ -6,10 +6,10 @@ from game_files import Machine, option
 from layouts import (
     CREAM,
     GOLD,
-    MIDDLE,
     SUMMARY,
     TITLE,
     Node,
+    board_page,
     include,
     label,
     layout,
@@ -17,6 +17,7 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     timeline,
     title,
@@ -68,9 +69,9 @@ def paint_of(sector):
 
 
 def wedge(x, y, radius, start, end, fill, line=3):
-    corner = lambda degrees: (
-        f"{x + radius * math.sin(math.radians(degrees)):.1f},{y - radius * math.cos(math.radians(degrees)):.1f}"
-    )
+    def corner(degrees):
+        return f"{x + radius * math.sin(math.radians(degrees)):.1f},{y - radius * math.cos(math.radians(degrees)):.1f}"
+
     return (
         f'<path d="M{x},{y} L{corner(start)} A{radius},{radius} 0 0 1 {corner(end)} Z" fill="{fill}" stroke="#2a0c1c"'
         f' stroke-width="{line}" stroke-linejoin="round"/>'
@@ -177,11 +178,16 @@ def beam():
 def lights(about, picture, size):
     """They run as long as a win counts up."""
     step = 0.14
-    keys = lambda part: {
-        "Win": {
-            "visible": [(0, part == 0)] + [(round(i * step, 2), i % 2 == part) for i in range(1, 10)] + [(1.4, False)]
+
+    def keys(part):
+        return {
+            "Win": {
+                "visible": [(0, part == 0)]
+                + [(round(i * step, 2), i % 2 == part) for i in range(1, 10)]
+                + [(1.4, False)]
+            }
         }
-    }
+
     middle = size[0] / 2, size[1] / 2
     return layout(
         about + ".",
@@ -243,9 +249,12 @@ def front(device):
     left, bottom, width, height = PHONE if device == "phone" else TABLET
     scale = width / PHONE[2]
     middle = bottom + height / 2
-    side = lambda tag, x: include(
-        f"{ZONE}_pillar.ccbi", (x, middle), tag=tag, anchor=(0.5, 0.5), ignoreAnchor=False, scale=round(scale, 3)
-    )
+
+    def side(tag, x):
+        return include(
+            f"{ZONE}_pillar.ccbi", (x, middle), tag=tag, anchor=(0.5, 0.5), ignoreAnchor=False, scale=round(scale, 3)
+        )
+
     more = (
         [include(f"{ZONE}_beam.ccbi", (512, 562), tag=TOP, anchor=(0.5, 0.5), ignoreAnchor=False)]
         if device == "tablet"
@@ -423,8 +432,8 @@ HELLO = page(
 )
 BONUS = layout(
     "The wheel. Its pages are the city, the machine that turns over, the welcome, the wheel and the summary.",
-    page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
-    page(include(f"{ZONE}_flip.ccbi", tag=1)),
+    scene_page(f"{ZONE}_scene.png"),
+    board_page(f"{ZONE}_flip.ccbi"),
     HELLO,
     WHEEL,
     SUMMARY,

@@ -11,6 +11,7 @@ from layouts import (
     Node,
     appear,
     button,
+    fade,
     include,
     label,
     layout,
@@ -96,7 +97,7 @@ def fiend():
         edge="#2c0004",
         hat="horns",
         brows="stern",
-        mouth_="grin",
+        mouth="grin",
         beard="goatee",
         blush=False,
         turn=-0.5,
@@ -383,17 +384,19 @@ def heaven(game=None):
 
 
 def hell(game=None):
-    spikes = lambda y, color, seed: shape(
-        "M-20,640 V"
-        + f"{y} "
-        + " ".join(
-            f"L{x},{y - 40 - (x * 7 + seed) % 130} L{x + 44},{y - (x * 3 + seed) % 30}" for x in range(0, 1140, 88)
+    def spikes(y, color, seed):
+        return shape(
+            "M-20,640 V"
+            + f"{y} "
+            + " ".join(
+                f"L{x},{y - 40 - (x * 7 + seed) % 130} L{x + 44},{y - (x * 3 + seed) % 30}" for x in range(0, 1140, 88)
+            )
+            + " V640 Z",
+            color,
+            "#1c0206",
+            5,
         )
-        + " V640 Z",
-        color,
-        "#1c0206",
-        5,
-    )
+
     teeth = shape(
         "M-20,-20 "
         + " ".join(
@@ -495,7 +498,7 @@ BACKDROP = layout(
             at=MIDDLE,
             scale=1.25,
             opacity=0,
-            during={realm: {"opacity": [(0, 255)]}, f"Leave {realm}": {"opacity": [(0, 255), (1, 0)]}},
+            during={realm: {"opacity": [(0, 255)]}, f"Leave {realm}": fade(255, 0, 1)},
         )
         for realm, (name, _) in CHANGES.items()
     ),

@@ -10,6 +10,7 @@ from layouts import (
     MIDDLE,
     TITLE,
     Node,
+    appear,
     button,
     include,
     label,
@@ -19,6 +20,7 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     tell_friends,
     timeline,
@@ -74,7 +76,7 @@ def journalist():
         hat="fedora",
         felt=("#c8a468", "#8c6430", "#4c3010"),
         band=("#5a2c14", "#2a1408"),
-        mouth_="smirk",
+        mouth="smirk",
         brows="raised",
         turn=-0.6,
         tilt=-3,
@@ -83,7 +85,9 @@ def journalist():
 
 
 def limousine():
-    wheel = lambda x: circle(x, 98, 14, "#2a2434", INK, 4) + circle(x, 98, 7, "#e4e8f4", INK, 2.4)
+    def wheel(x):
+        return circle(x, 98, 14, "#2a2434", INK, 4) + circle(x, 98, 7, "#e4e8f4", INK, 2.4)
+
     flag = (
         curve("M118,62 V30", "#e4e8f4", 3.4)
         + shape("M118,30 Q106,26 96,32 V46 Q106,40 118,44 Z", "url(#red)", "#5c000c", 2.6)
@@ -151,13 +155,16 @@ def microphone():
 
 def upside_down():
     """An arrow around the dome that stands on its head."""
-    ring = (
-        lambda turn: f'<g transform="rotate({turn} 65 65)">'
-        + curve("M22,84 A47,47 0 0 1 84,22", "#6b3300", 15)
-        + curve("M22,84 A47,47 0 0 1 84,22", "#ffd24a", 8.5)
-        + shape("M76,4 L108,30 L72,42 Z", "url(#gold)", "#6b3300", 3.6)
-        + "</g>"
-    )
+
+    def ring(turn):
+        return (
+            f'<g transform="rotate({turn} 65 65)">'
+            + curve("M22,84 A47,47 0 0 1 84,22", "#6b3300", 15)
+            + curve("M22,84 A47,47 0 0 1 84,22", "#ffd24a", 8.5)
+            + shape("M76,4 L108,30 L72,42 Z", "url(#gold)", "#6b3300", 3.6)
+            + "</g>"
+        )
+
     return ring(0) + ring(180) + f'<g transform="rotate(180 65 65) translate(29 29) scale(0.55)">{alone(capitol())}</g>'
 
 
@@ -424,7 +431,7 @@ def call(level):
                 "#e8d8f4",
                 tag=1,
                 stroke=3,
-                during={"Unselect Timeline": {"scale": [(0, 0), (0.3, 1, "backOut 2")]}},
+                during={"Unselect Timeline": appear(0.3)},
             ),
             label("", 27, (0, -60), GOLD, tag=2, stroke=4),
             tag=2,
@@ -539,7 +546,7 @@ CALLS = page(
 )
 BONUS = layout(
     "The telephones. Its pages are the hill, the welcome, the telephones and the summary.",
-    page(sprite(f"{ZONE}_hill.png", MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_hill.png"),
     page(node(include(f"{ZONE}_bonus_welcome.ccbi", tag=1440), tag=1340)),
     CALLS,
     page(
@@ -604,7 +611,6 @@ GAME = Game(
     wild=capitol,
     scatter=upside_down,
     bonus=telephone,
-    icon=capitol,
     scene=mall,
     backgrounds={"hill": hill},
     machine=CapitalMachine(

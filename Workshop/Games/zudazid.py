@@ -9,9 +9,11 @@ from layouts import (
     BOARD_WIN,
     CREAM,
     GOLD,
-    MIDDLE,
     TITLE,
+    appear,
+    board_page,
     button,
+    fade,
     include,
     label,
     layout,
@@ -20,12 +22,13 @@ from layouts import (
     page,
     plate,
     pulse,
+    scene_page,
     sprite,
     summary_board,
     timeline,
     welcome_board,
 )
-from motifs import circle, curve, ellipse, people, sunbeams
+from motifs import circle, curve, ellipse, people, scaled, sunbeams
 from motifs.scenery import hills, mountains, sea, sky
 from sheets import alone, gradients
 from signs import caption
@@ -195,7 +198,7 @@ def tall(name, rows, swing=0, strike=False):
 
 
 def smaller(scale, draw):
-    return lambda: f'<g transform="scale({scale})">{draw()}</g>'
+    return lambda: scaled(scale, draw())
 
 
 # ---- Other symbols
@@ -486,16 +489,14 @@ FILES = {
             (0, 0),
             scale=3,
             opacity=0,
-            during={"Show": {"opacity": [(0, 0), (1.5, 255)]}, "Hide": {"opacity": [(0, 255), (1, 0)]}},
+            during={"Show": fade(0, 255, 1.5), "Hide": fade(255, 0, 1)},
         ),
         size=(0, 0),
         timelines=[timeline("Show", 1.5), timeline("Hide", 1)],
     ),
     "multiplier_value_animation.ccbi": layout(
         "How much a round is worth.",
-        sprite(
-            "glow.png", (100, 100), scale=4, during={"Default Timeline": {"scale": [(0, 0), (0.5, 4, "backOut 2")]}}
-        ),
+        sprite("glow.png", (100, 100), scale=4, during={"Default Timeline": appear(0.5, scale=4)}),
         label(
             "",
             90,
@@ -504,7 +505,7 @@ FILES = {
             font=TITLE,
             stroke=6,
             tag=623,
-            during={"Default Timeline": {"scale": [(0, 0), (0.5, 1, "backOut 2")]}},
+            during={"Default Timeline": appear(0.5)},
         ),
         size=(200, 200),
         timelines=[timeline("Default Timeline", 0.5)],
@@ -601,10 +602,10 @@ THROWING = page(
 )
 FILES["bonus.ccbi"] = layout(
     "Knives at a wheel. Its pages are the scene, the welcome, the wheel and the summary.",
-    page(sprite(f"{ZONE}_scene.png", at=MIDDLE, scale=1.25)),
-    page(include(f"{ZONE}_welcome.ccbi", tag=1)),
+    scene_page(f"{ZONE}_scene.png"),
+    board_page(f"{ZONE}_welcome.ccbi"),
     THROWING,
-    page(include(f"{ZONE}_summary.ccbi", tag=1)),
+    board_page(f"{ZONE}_summary.ccbi"),
 )
 BONUS_SETTINGS = {
     "TagPaths": {

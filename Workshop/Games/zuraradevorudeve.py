@@ -58,7 +58,7 @@ def blonde_dude():
         wears="vest",
         cloth=("#a8ecff", "#2a9ce0", "#0c4c9c"),
         edge="#0c2450",
-        mouth_="grin",
+        mouth="grin",
         brows="bold",
         before=lei("#ffffff", "#ffd84a"),
     )
@@ -73,7 +73,7 @@ def blonde_girl():
         wears="shells",
         cloth=("#ffb8d8", "#f0408c", "#94104c"),
         edge="#54082c",
-        mouth_="grin",
+        mouth="grin",
         before=lei("#ff9ad0", "#ffffff") + blossom(99, 34, 12, "#ff5a9c"),
     )
 
@@ -88,7 +88,7 @@ def hawaii_dude():
         wears="vest",
         cloth=("#ffd07a", "#f08a1c", "#a8480c"),
         edge="#541c04",
-        mouth_="grin",
+        mouth="grin",
         before=lei("#8ce04c", "#fff27a"),
     )
 
@@ -102,7 +102,7 @@ def hawaii_girl():
         wears="shells",
         cloth=("#fff0a0", "#f0b01c", "#a86404"),
         edge="#5c2c04",
-        mouth_="lips",
+        mouth="lips",
         before=lei("#ff5a4a", "#ffb41c") + blossom(32, 34, 13, "#ff4a3c"),
     )
 
@@ -733,13 +733,6 @@ LOADING = layout(
 # ---- The game
 
 
-class Beach(ClassicGame):
-    """The dancers have their own films."""
-
-    def moving(self):
-        return []
-
-
 FILM = {
     "WildCard": ("animation/WildCard/%02d.png", 1, 40, 195),
     "Bonus": ("animation/Bonus/%02d.png", 1, 40, 166),
@@ -753,19 +746,18 @@ SOUNDS = {
 }
 
 
-GAME = Beach(
-    ZONE,
+GAME = ClassicGame(
     "ZuraraDevorUdeve",
     "Aloha Limbo",
     COLORS,
     [hawaii_girl, hawaii_dude, blonde_girl, blonde_dude, ukulele, coconut],
+    zone=ZONE,
     wild=tiki,
     scatter=hibiscus,
     bonus=limbo,
     scene=scenery.beach,
     icon=hawaii_girl,
     backgrounds={"party": party},
-    letters=4,
     icon_size=(160, 151),
     cell=(159, 151),
     lines="line/%02d.png",

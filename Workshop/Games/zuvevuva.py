@@ -20,11 +20,12 @@ from layouts import (
     node,
     page,
     plate,
+    scene_page,
     sprite,
     timeline,
     title,
 )
-from motifs import circle, curve, ellipse, shine
+from motifs import circle, curve, ellipse, scaled, shine
 from motifs.people import person
 from motifs.scenery import at_layout, rock
 from sheets import alone, gradients
@@ -51,7 +52,7 @@ def grandmother():
         hat="miner",
         felt=("#ffb0d0", "#e0508c", "#8c1c4c"),
         glasses="#a8641a",
-        mouth_="grin",
+        mouth="grin",
         old=True,
         tilt=-3,
     )
@@ -86,7 +87,7 @@ def daughter():
         edge="#0a300c",
         hat="miner",
         felt=("#d0ffa8", "#6cc83c", "#2c7414"),
-        mouth_="grin",
+        mouth="grin",
         turn=0.6,
         tilt=4,
     )
@@ -103,7 +104,7 @@ def son():
         edge="#081c44",
         hat="miner",
         felt=("#b0dcff", "#3c8ce0", "#14448c"),
-        mouth_="smirk",
+        mouth="smirk",
         brows="bold",
         turn=-0.6,
         tilt=-4,
@@ -125,7 +126,7 @@ def baby():
         edge="#7c4c14",
         hat="miner",
         felt=("#ffd0a0", "#f08a3c", "#a8480c"),
-        mouth_="calm",
+        mouth="calm",
         before=dummy,
         size=0.96,
     )
@@ -150,7 +151,7 @@ def nugget(form=1):
 
 
 def small_nugget(form):
-    return f'<g transform="scale(0.5)">{alone(nugget(form))}</g>'
+    return scaled(0.5, alone(nugget(form)))
 
 
 def nuggets():
@@ -200,7 +201,10 @@ def cart():
         f'<g transform="translate({x} {y}) scale({s})">{alone(nugget(form))}</g>'
         for x, y, s, form in ((12, 18, 0.5, 1), (76, 18, 0.5, 3), (44, 4, 0.56, 2), (30, 26, 0.5, 3), (60, 26, 0.5, 1))
     )
-    wheel = lambda x: circle(x, 112, 15, "url(#iron)", "#1c2438", 4.4) + circle(x, 112, 5, "#1c2438")
+
+    def wheel(x):
+        return circle(x, 112, 15, "url(#iron)", "#1c2438", 4.4) + circle(x, 112, 5, "#1c2438")
+
     return gradients(iron=("#ffffff", "#b0bed4", "#4c5a78"), box=("#ffb46a", "#b8501c", "#641c08")) + symbol(
         heap
         + shape("M4,48 H126 L112,104 H18 Z", "url(#box)", DARK, 4.6)
@@ -738,7 +742,7 @@ ROCKS = page(
 )
 BONUS = layout(
     "The shaft. Its pages are the rock, the welcome, the rows and the summary.",
-    page(sprite(f"{ZONE}_shaft.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_shaft.png"),
     WELCOME,
     ROCKS,
     SUMMARY,
@@ -756,11 +760,11 @@ SOUNDS = {
 }
 PAY_RULES = {"Icon6": "Baby", "Icon7": "Son", "Icon8": "Daugther", "Icon9": "Grandfather", "Icon10": "Grandmother"}
 GAME = ClassicGame(
-    ZONE,
     "ZuveVuva",
     "Family Gold",
     COLORS,
     [grandmother, grandfather, daughter, son, baby],
+    zone=ZONE,
     icon_size=(152, 152),
     cell=(150, 148),
     letters=5,

@@ -6,7 +6,7 @@ from draw import at
 from game_files import Machine, merged
 from hints_kit import hints_before, hints_settings, hints_sounds, hints_texts, multiplying_animations, multiplying_films
 from layouts import Node
-from motifs import animals, circle, curve, ellipse
+from motifs import animals, circle, curve, ellipse, scaled
 from motifs.east import bamboo, fan, goldfish, lantern, lotus, pagoda, teapot
 from motifs.scenery import clouds, grass, hills, mountains, rock, sea, sky
 from slot_kit import Game, called, pay_rules
@@ -140,7 +140,7 @@ GAME = Game(
         f"{ZONE}/lands/%02d.png",
         0,
         59,
-        [(100, 100, lambda i=i: f'<g transform="scale({100 / 130})">{leaves(i / 9)}</g>') for i in range(9)],
+        [(100, 100, lambda i=i: scaled(100 / 130, leaves(i / 9))) for i in range(9)],
     ),
     animations=multiplying_animations(ZONE, MULTIPLIERS),
     machine=Machine(
@@ -161,7 +161,7 @@ GAME = Game(
     sounds=hints_sounds(ZONE, "Panda")
     | {f"{ZONE}_win_Multiplier.wav": "QZ_congrats.wav", "zuvude_sfx_MainGame_Anticipation.wav": "SB_electric.wav"},
     texts=hints_texts(ZONE, "Welcome to the garden!", HINTS, CHEERS),
-    zone={"ZoneId": 104, "MinRank": "6", "ZoneData": {"OrderId": 6, "Jackpots": ["golden"]}},
+    lobby={"ZoneId": 104, "MinRank": "6", "ZoneData": {"OrderId": 6, "Jackpots": ["golden"]}},
     weights={"WildCard": 1.35},
     server={
         "Symbols": called(pay_rules("Tiger", "Goldfish", "Teapot", "Lotus Flower", "Fan")),

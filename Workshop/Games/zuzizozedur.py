@@ -7,6 +7,8 @@ from layouts import (
     GOLD,
     MIDDLE,
     Node,
+    appear,
+    fade,
     include,
     label,
     layout,
@@ -15,6 +17,7 @@ from layouts import (
     page,
     plate,
     plate_button,
+    scene_page,
     sprite,
     stretched,
     summary,
@@ -274,7 +277,7 @@ NIGHT = layout(
     veil(
         "#0c0440",
         opacity=0,
-        during={"Night": {"opacity": [(0, 0), (1, 150)]}, "Day": {"opacity": [(0, 150), (1, 0)]}},
+        during={"Night": fade(0, 150, 1), "Day": fade(150, 0, 1)},
     ),
     *(
         sprite(
@@ -282,7 +285,7 @@ NIGHT = layout(
             at=(x, y),
             scale=0.4 + x % 3 * 0.2,
             opacity=0,
-            during={"Night": {"opacity": [(0, 0), (1, 255)]}, "Day": {"opacity": [(0, 255), (1, 0)]}},
+            during={"Night": fade(0, 255, 1), "Day": fade(255, 0, 1)},
         )
         for x, y in ((40, 520), (110, 430), (170, 540), (980, 530), (1040, 440), (1110, 520))
     ),
@@ -458,8 +461,7 @@ def box_layout():
             menu(Node("SpriteMenuItem", tag=1, normal=f"{ZONE}/box.png", anchor=(0.5, 0.5)), tag=1),
             tag=1,
             scale=0,
-            during={APPEARS: {"scale": [(0, 0), (0.4, 1, "backOut 2")]}}
-            | {name: changes | {"scale": [(0, 1)]} for name, changes in opened.items()},
+            during={APPEARS: appear()} | {name: changes | {"scale": [(0, 1)]} for name, changes in opened.items()},
         ),
         sprite(
             f"{ZONE}/box_open.png",
@@ -639,7 +641,7 @@ BONUS_WELCOME = page(
 )
 BONUS = layout(
     "The lamps. Its pages are the cave, the welcome, the lamps and the summary.",
-    page(sprite(f"{ZONE}_cave.png", at=MIDDLE, scale=1.25)),
+    scene_page(f"{ZONE}_cave.png"),
     BONUS_WELCOME,
     LAMPS,
     summary(700, 701, 702, 704),

@@ -8,6 +8,10 @@ def faded(opacity):
     return f' opacity="{opacity}"' if opacity != 1 else ""
 
 
+def scaled(scale, body):
+    return f'<g transform="scale({scale})">{body}</g>'
+
+
 def curve(path, color, width, opacity=1):
     return (
         f'<path d="{path}" fill="none" stroke="{color}" stroke-width="{width}" stroke-linecap="round"'

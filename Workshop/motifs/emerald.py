@@ -20,7 +20,7 @@ def girl():
         edge="#0c2450",
         hat="bow",
         felt=("#e8f8ff", "#6ab8f4", "#2464b8"),
-        mouth_="smile",
+        mouth="smile",
         turn=0.4,
         tilt=3,
     )

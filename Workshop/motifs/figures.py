@@ -382,156 +382,178 @@ def hem(edge, trim="url(#gold)"):
     )
 
 
-def dressed(wears, lady, edge, hat):
+def suit_outfit(lady, edge, has_tails):
+    """With a tie, or with a bow and tails."""
     bow = shape("M65,121 L53,114 V129 Z M65,121 L77,114 V129 Z", "url(#red)", "#5c000c", 2.4) + circle(
         65, 121.5, 3.4, "url(#red)", "#5c000c", 2
     )
     tie = shape("M60,118 H70 L68,125 L73,158 L65,167 L57,158 L62,125 Z", "url(#red)", "#5c000c", 2.4)
-    if wears in ("suit", "tails"):
-        return Dress(legs("url(#legs)", edge), jacket(lady, edge, bow if wears == "tails" else tie), cuff="#fff")
-    if wears == "shirt":
-        kerchief = shape(
-            "M42,108 Q65,126 88,108 L92,117 Q80,128 71,129 L65,140 L59,129 Q50,128 38,117 Z", "url(#red)", "#5c000c", 3
-        ) + "".join(circle(x, y, 1.7, "#fff") for x, y in ((48, 117), (57, 122), (73, 122), (82, 117), (65, 129)))
-        pockets = curve("M65,136 V200", edge, 2.6, 0.7) + "".join(
-            circle(65, y, 2.4, "#fff", edge, 1.4) for y in (148, 164, 180)
+    return Dress(legs("url(#legs)", edge), jacket(lady, edge, bow if has_tails else tie), cuff="#fff")
+
+
+def shirt_outfit(lady, edge):
+    kerchief = shape(
+        "M42,108 Q65,126 88,108 L92,117 Q80,128 71,129 L65,140 L59,129 Q50,128 38,117 Z", "url(#red)", "#5c000c", 3
+    ) + "".join(circle(x, y, 1.7, "#fff") for x, y in ((48, 117), (57, 122), (73, 122), (82, 117), (65, 129)))
+    pockets = curve("M65,136 V200", edge, 2.6, 0.7) + "".join(
+        circle(65, y, 2.4, "#fff", edge, 1.4) for y in (148, 164, 180)
+    )
+    pockets += shape("M40,146 h16 v12 l-8,5 l-8,-5 Z M74,146 h16 v12 l-8,5 l-8,-5 Z", "none", edge, 2)
+    return Dress(
+        legs("url(#legs)", "#0c1638", booted=True, stride=3, thick=13 if lady else 15),
+        trunk(lady, "url(#cloth)", edge, pockets) + belt(lady) + kerchief,
+        cuff="url(#cloth)",
+    )
+
+
+def vest_outfit(lady, edge):
+    vest = shape(
+        (
+            "M44,111 Q22,116 22,136 Q26,172 31,204 L52,206 Q46,160 44,111 Z M86,111 Q108,116 108,136"
+            " Q104,172 99,204 L78,206 Q84,160 86,111 Z"
+        ),
+        "url(#cloth)",
+        edge,
+        3.6,
+    )
+    lines = curve("M44,113 Q46,160 51,204 M86,113 Q84,160 79,204", "url(#gold)", 3)
+    return Dress(
+        legs("url(#legs)", "#140a1c", booted=True, stride=4),
+        trunk(lady, "#fff6e4", "#4a3420", curve("M65,122 V200", "#8c6c48", 2.4)) + belt(lady) + vest + lines,
+        sleeve="shirt",
+    )
+
+
+def armour_outfit():
+    plates = "".join(
+        shape(
+            f"M{x},198 Q{x + 9},204 {x + 19},198 L{x + 21},{232 + 4 * (i % 2)} H{x - 2} Z",
+            "url(#plates)",
+            "#1c1420",
+            3,
         )
-        pockets += shape("M40,146 h16 v12 l-8,5 l-8,-5 Z M74,146 h16 v12 l-8,5 l-8,-5 Z", "none", edge, 2)
-        return Dress(
-            legs("url(#legs)", "#0c1638", booted=True, stride=3, thick=13 if lady else 15),
-            trunk(lady, "url(#cloth)", edge, pockets) + belt(lady) + kerchief,
-            cuff="url(#cloth)",
-        )
-    if wears == "vest":
-        vest = shape(
-            (
-                "M44,111 Q22,116 22,136 Q26,172 31,204 L52,206 Q46,160 44,111 Z M86,111 Q108,116 108,136"
-                " Q104,172 99,204 L78,206 Q84,160 86,111 Z"
-            ),
-            "url(#cloth)",
-            edge,
-            3.6,
-        )
-        lines = curve("M44,113 Q46,160 51,204 M86,113 Q84,160 79,204", "url(#gold)", 3)
-        return Dress(
-            legs("url(#legs)", "#140a1c", booted=True, stride=4),
-            trunk(lady, "#fff6e4", "#4a3420", curve("M65,122 V200", "#8c6c48", 2.4)) + belt(lady) + vest + lines,
-            sleeve="shirt",
-        )
-    if wears == "armour":
-        plates = "".join(
-            shape(
-                f"M{x},198 Q{x + 9},204 {x + 19},198 L{x + 21},{232 + 4 * (i % 2)} H{x - 2} Z",
-                "url(#plates)",
-                "#1c1420",
-                3,
-            )
-            + curve(f"M{x - 1},210 h20 M{x - 1},221 h21", "#ffd24a", 2.6, 0.9)
-            for i, x in enumerate((28, 47, 64, 83))
-        )
-        rows = "".join(curve(f"M24,{y} Q65,{y + 10} 106,{y}", "#ffd24a", 2.8, 0.9) for y in (146, 160, 174, 188))
-        return Dress(
-            legs("url(#legs)", "#120a18", booted=True, stride=6),
-            trunk(False, "url(#plates)", "#1c1420", rows + curve("M65,120 V204", "#1c1420", 2.4, 0.5))
-            + plates
-            + shape("M31,196 Q65,206 99,196 V206 Q65,216 31,206 Z", "url(#gold)", "#5d2a04", 3),
-            sleeve="legs",
-            cuff="url(#plates)",
-            over="plates",
-        )
-    if wears == "caped":
-        return Dress(
-            legs("url(#cloth)", edge, booted=True, stride=6, thick=13 if lady else 15),
-            trunk(lady, "url(#cloth)", edge)
-            + shape("M37,196 Q65,206 93,196 L88,212 Q76,214 68,228 H62 Q54,214 42,212 Z", "url(#red)", "#5c000c", 3)
-            + belt(lady, "url(#gold)", "#6b3300", False)
-            + shape(star(65, 148, 15, 7), "url(#gold)", "#6b3300", 2.8),
-            behind=cape("red", "#5c000c"),
-        )
-    if wears == "kimono":
-        over = shape("M84,110 L57,166 H42 L72,108 Z", "#fff", edge, 2.4) + shape(
-            "M46,110 L78,168 H96 L56,108 Z", "url(#band)", edge, 2.8
-        )
-        sash = (
-            shape("M40,160 Q65,168 90,160 L92,192 Q65,200 38,192 Z", "url(#band)", edge, 3.4)
-            + curve("M39,177 Q65,185 91,177", "url(#red)", 5)
-            + circle(65, 181, 5, "url(#gold)", edge, 2)
-        )
-        flowers = "".join(
-            blossom(x, y, r, "#fff")
-            for x, y, r in ((38, 286, 9), (52, 306, 7), (88, 262, 8), (96, 300, 10), (44, 232, 6))
-        )
-        robe = (
-            shape("M37,186 Q30,250 26,326 Q46,336 66,330 Q86,336 104,326 Q100,250 93,186 Z", "url(#cloth)", edge, 4)
-            + f'<path d="M84,190 Q94,260 92,330 L103,325 Q100,250 92,190 Z" fill="{edge}" opacity="0.3"/>'
-            + shape("M78,192 Q72,260 56,331 L66,330 Q82,262 88,192 Z", "url(#band)", edge, 2.6)
-            + curve("M44,200 Q38,260 37,318", "#fff", 4, 0.3)
-            + flowers
-        )
-        return Dress(
-            "".join(shoe(x, 322, side, "#fff", "#4a3420") for x, side in ((55, -1), (75, 1))) + robe,
-            trunk(True, "url(#cloth)", edge, over) + sash,
-            wide=True,
-        )
-    if wears == "shells":  # of a mermaid
-        shell = shape(
-            "M64,142 Q64,126 50,124 Q36,126 36,142 Q40,153 51,154 Q62,152 64,142 Z", "url(#cloth)", edge, 3
-        ) + curve("M51,152 L42,131 M51,152 V128 M51,152 L59,131", edge, 2, 0.5)
-        return Dress(
-            "",
-            trunk(True, "url(#bare)", "#7c3f28", curve("M65,158 V172 M62,180 q3,3 6,0", "#7c3f28", 2.4, 0.5))
-            + shell
-            + f'<g transform="translate(130 0) scale(-1 1)">{shell}</g>'
-            + tail(),  # the fin is drawn by whoever lets it move
-            sleeve="bare",
-        )
-    if wears in ("cloak", "ermine"):
-        skirt = gown(edge, 23, 58, 172, "url(#gold)") if lady else gown(edge, 31, 54, 184, "url(#gold)")
-        coat = trunk(
-            lady,
-            "url(#cloth)",
-            edge,
-            curve("M65,120 V206", "#ffc83a", 7) + curve("M60,136 h10 M60,152 h10 M60,168 h10", edge, 2, 0.5),
-        )
-        front = coat + skirt + belt(lady, "url(#gold)", "#6b3300", False, 168 if lady else 182)
-        if wears == "ermine":
-            collar = shape(
-                "M30,118 Q44,104 50,110 Q65,126 80,110 Q86,104 100,118 Q108,136 92,142 Q65,160 38,142 Q22,136 30,118 Z",
-                "#fff",
-                "#6a5a7c",
-                3.4,
-            ) + "".join(
-                f'<path d="M{x},{y} l-2.4,8 h4.8 Z" fill="#24101c"/>'
-                for x, y in ((38, 122), (50, 130), (65, 136), (80, 130), (92, 122))
-            )
-            if hat in ("santa", "horned"):
-                below = legs("url(#legs)", edge, booted=True, stride=5) + hem(edge, "#fff")
-                return Dress(below, coat + belt(lady) + collar, cuff="#fff")
-            return Dress("", front + collar, behind=cape("red", "#4a0008"), cuff="#fff")
+        + curve(f"M{x - 1},210 h20 M{x - 1},221 h21", "#ffd24a", 2.6, 0.9)
+        for i, x in enumerate((28, 47, 64, 83))
+    )
+    rows = "".join(curve(f"M24,{y} Q65,{y + 10} 106,{y}", "#ffd24a", 2.8, 0.9) for y in (146, 160, 174, 188))
+    return Dress(
+        legs("url(#legs)", "#120a18", booted=True, stride=6),
+        trunk(False, "url(#plates)", "#1c1420", rows + curve("M65,120 V204", "#1c1420", 2.4, 0.5))
+        + plates
+        + shape("M31,196 Q65,206 99,196 V206 Q65,216 31,206 Z", "url(#gold)", "#5d2a04", 3),
+        sleeve="legs",
+        cuff="url(#plates)",
+        over="plates",
+    )
+
+
+def caped_outfit(lady, edge):
+    return Dress(
+        legs("url(#cloth)", edge, booted=True, stride=6, thick=13 if lady else 15),
+        trunk(lady, "url(#cloth)", edge)
+        + shape("M37,196 Q65,206 93,196 L88,212 Q76,214 68,228 H62 Q54,214 42,212 Z", "url(#red)", "#5c000c", 3)
+        + belt(lady, "url(#gold)", "#6b3300", False)
+        + shape(star(65, 148, 15, 7), "url(#gold)", "#6b3300", 2.8),
+        behind=cape("red", "#5c000c"),
+    )
+
+
+def kimono_outfit(edge):
+    over = shape("M84,110 L57,166 H42 L72,108 Z", "#fff", edge, 2.4) + shape(
+        "M46,110 L78,168 H96 L56,108 Z", "url(#band)", edge, 2.8
+    )
+    sash = (
+        shape("M40,160 Q65,168 90,160 L92,192 Q65,200 38,192 Z", "url(#band)", edge, 3.4)
+        + curve("M39,177 Q65,185 91,177", "url(#red)", 5)
+        + circle(65, 181, 5, "url(#gold)", edge, 2)
+    )
+    flowers = "".join(
+        blossom(x, y, r, "#fff") for x, y, r in ((38, 286, 9), (52, 306, 7), (88, 262, 8), (96, 300, 10), (44, 232, 6))
+    )
+    robe = (
+        shape("M37,186 Q30,250 26,326 Q46,336 66,330 Q86,336 104,326 Q100,250 93,186 Z", "url(#cloth)", edge, 4)
+        + f'<path d="M84,190 Q94,260 92,330 L103,325 Q100,250 92,190 Z" fill="{edge}" opacity="0.3"/>'
+        + shape("M78,192 Q72,260 56,331 L66,330 Q82,262 88,192 Z", "url(#band)", edge, 2.6)
+        + curve("M44,200 Q38,260 37,318", "#fff", 4, 0.3)
+        + flowers
+    )
+    return Dress(
+        "".join(shoe(x, 322, side, "#fff", "#4a3420") for x, side in ((55, -1), (75, 1))) + robe,
+        trunk(True, "url(#cloth)", edge, over) + sash,
+        wide=True,
+    )
+
+
+def shells_outfit(edge):
+    """Of a mermaid."""
+    shell = shape(
+        "M64,142 Q64,126 50,124 Q36,126 36,142 Q40,153 51,154 Q62,152 64,142 Z", "url(#cloth)", edge, 3
+    ) + curve("M51,152 L42,131 M51,152 V128 M51,152 L59,131", edge, 2, 0.5)
+    return Dress(
+        "",
+        trunk(True, "url(#bare)", "#7c3f28", curve("M65,158 V172 M62,180 q3,3 6,0", "#7c3f28", 2.4, 0.5))
+        + shell
+        + f'<g transform="translate(130 0) scale(-1 1)">{shell}</g>'
+        + tail(),  # the fin is drawn by whoever lets it move
+        sleeve="bare",
+    )
+
+
+def cloak_outfit(lady, edge, hat, is_ermine):
+    skirt = gown(edge, 23, 58, 172, "url(#gold)") if lady else gown(edge, 31, 54, 184, "url(#gold)")
+    coat = trunk(
+        lady,
+        "url(#cloth)",
+        edge,
+        curve("M65,120 V206", "#ffc83a", 7) + curve("M60,136 h10 M60,152 h10 M60,168 h10", edge, 2, 0.5),
+    )
+    front = coat + skirt + belt(lady, "url(#gold)", "#6b3300", False, 168 if lady else 182)
+    if is_ermine:
         collar = shape(
-            "M65,136 L34,122 Q20,96 12,82 Q36,88 48,108 Z M65,136 L96,122 Q110,96 118,82 Q94,88 82,108 Z",
-            "url(#lining)",
-            edge,
+            "M30,118 Q44,104 50,110 Q65,126 80,110 Q86,104 100,118 Q108,136 92,142 Q65,160 38,142 Q22,136 30,118 Z",
+            "#fff",
+            "#6a5a7c",
             3.4,
-        ) + circle(65, 134, 5.5, "url(#redBall)", "#5c000c", 2.4)
-        return Dress("", front + collar, behind=cape("cloth", edge), wide=True)
-    if wears == "tunic" and not lady:
-        return Dress(
-            legs("url(#legs)", edge, booted=True, stride=5, thick=13) + hem(edge),
-            trunk(lady, "url(#cloth)", edge, curve("M65,120 V190", "#ffc83a", 5))
-            + curve("M46,112 Q65,130 84,112", "url(#gold)", 6)
-            + belt(lady),
-            cuff="url(#gold)",
+        ) + "".join(
+            f'<path d="M{x},{y} l-2.4,8 h4.8 Z" fill="#24101c"/>'
+            for x, y in ((38, 122), (50, 130), (65, 136), (80, 130), (92, 122))
         )
-    # Gowns, blouses with skirts, dresses with puffed sleeves
-    if wears == "blouse" and not lady:  # of a cook or a baker
-        apron = shape("M40,140 H90 L98,262 Q65,272 32,262 Z", "#fff", "#8a94b0", 3.4) + curve(
-            "M48,200 Q44,236 46,258 M82,200 Q86,236 84,258", "#c4cce0", 3
-        )
-        return Dress(
-            legs("url(#legs)", "#1c2030"),
-            trunk(False, "url(#cloth)", edge) + apron + curve("M33,190 Q65,200 97,190", "#c4cce0", 5),
-        )
+        if hat in ("santa", "horned"):
+            below = legs("url(#legs)", edge, booted=True, stride=5) + hem(edge, "#fff")
+            return Dress(below, coat + belt(lady) + collar, cuff="#fff")
+        return Dress("", front + collar, behind=cape("red", "#4a0008"), cuff="#fff")
+    collar = shape(
+        "M65,136 L34,122 Q20,96 12,82 Q36,88 48,108 Z M65,136 L96,122 Q110,96 118,82 Q94,88 82,108 Z",
+        "url(#lining)",
+        edge,
+        3.4,
+    ) + circle(65, 134, 5.5, "url(#redBall)", "#5c000c", 2.4)
+    return Dress("", front + collar, behind=cape("cloth", edge), wide=True)
+
+
+def tunic_outfit(edge):
+    return Dress(
+        legs("url(#legs)", edge, booted=True, stride=5, thick=13) + hem(edge),
+        trunk(False, "url(#cloth)", edge, curve("M65,120 V190", "#ffc83a", 5))
+        + curve("M46,112 Q65,130 84,112", "url(#gold)", 6)
+        + belt(False),
+        cuff="url(#gold)",
+    )
+
+
+def apron_outfit(edge):
+    """Of a cook or a baker."""
+    apron = shape("M40,140 H90 L98,262 Q65,272 32,262 Z", "#fff", "#8a94b0", 3.4) + curve(
+        "M48,200 Q44,236 46,258 M82,200 Q86,236 84,258", "#c4cce0", 3
+    )
+    return Dress(
+        legs("url(#legs)", "#1c2030"),
+        trunk(False, "url(#cloth)", edge) + apron + curve("M33,190 Q65,200 97,190", "#c4cce0", 5),
+    )
+
+
+def gown_outfit(wears, edge):
+    """Gowns, blouses with skirts, dresses with puffed sleeves."""
     bare = wears == "gown"
     over = (
         '<path d="M30,108 H100 V120 Q82,124 74,134 Q65,128 56,134 Q48,124 30,120 Z" fill="url(#bare)"/>'
@@ -557,6 +579,25 @@ def dressed(wears, lady, edge, hat):
         puffed=wears == "dress",
         cuff="#fff" if wears == "blouse" else "",
     )
+
+
+def dressed(wears, lady, edge, hat):
+    """Ladies and gentlemen wear some of them differently."""
+    outfits = {
+        "suit": lambda: suit_outfit(lady, edge, False),
+        "tails": lambda: suit_outfit(lady, edge, True),
+        "shirt": lambda: shirt_outfit(lady, edge),
+        "vest": lambda: vest_outfit(lady, edge),
+        "armour": lambda: armour_outfit(),
+        "caped": lambda: caped_outfit(lady, edge),
+        "kimono": lambda: kimono_outfit(edge),
+        "shells": lambda: shells_outfit(edge),
+        "cloak": lambda: cloak_outfit(lady, edge, hat, False),
+        "ermine": lambda: cloak_outfit(lady, edge, hat, True),
+    }
+    if not lady:
+        outfits |= {"tunic": lambda: tunic_outfit(edge), "blouse": lambda: apron_outfit(edge)}
+    return outfits[wears]() if wears in outfits else gown_outfit(wears, edge)
 
 
 def arm(pose, side, lady, dress, skin, edge, holds=""):

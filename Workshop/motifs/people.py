@@ -1,6 +1,7 @@
 """Portraits of people, each in a box of 130 × 130: person() draws one from his skin, hair, eyes, expression, clothes
 and hat, and a new character is a line like those at the end."""
 import math
+from dataclasses import dataclass
 
 from draw import ball, shape, star, symbol
 from motifs import both, circle, curve, ellipse
@@ -254,153 +255,174 @@ def wings(*colors):
 # ---- A person
 
 
-def person(
-    skin="fair",
-    hair="long",
-    color="brown",
-    eyes="#3a8ae0",
-    lady=True,
-    face=None,
-    brows="kind",
-    mouth_="lips",
-    lips=("#ff6a7a", "#d8304a", "#7b0c20"),
-    lids=None,
-    gaze=0,
-    turn=0,
-    tilt=0,
-    wears="blouse",
-    cloth=("#c8f0ff", "#4aa8f0", "#1a5cc0"),
-    edge="#0c1c4a",
-    hat=None,
-    felt=("#7a6a9c", "#3a2a5c", "#160a2c"),
-    band=("#ffd84a", "#c27a0a"),
-    beard=None,
-    moustache=False,
-    earrings=None,
-    necklace=None,
-    blush=True,
-    glasses=None,
-    behind="",
-    before="",
-    ears=None,
-    patch=False,
-    old=False,
-    size=1,
-    body="",
-):
-    """The `turn` moves the features to a side, as if the head turned there; `tilt` leans the head by degrees. `behind`
-    and `before` are more to draw, below and above all. Ears may be "pointed". Who `wears` nothing is a head alone;
-    figures.py draws the whole `body` below the head. What `hair`, `hat` and `wears` can be stands in wardrobe.py."""
-    tones, locks = SKIN[skin], HAIR[color]
-    outline = tones[3]
-    back, front, back_lights, front_lights = HAIR_STYLES[hair]
-    worn = HATS[hat](edge) if hat else Hat("", 1)
-    if not body:  # which has room above
-        size *= worn.size * (0.93 if hair == "bun" and hat in (None, "veil") else 1)  # it stands high
-    face = FACES[face or ("soft" if lady else "strong")]
-    middle = 65 + 3 * turn
-    neck = (
-        "M53,92 H77 Q77,106 88,109 Q110,112 116,127 H14 Q20,112 42,109 Q53,106 53,92 Z"
-        if lady
-        else "M47,92 H83 Q83,104 92,106 Q118,110 124,127 H6 Q12,110 38,106 Q47,104 47,92 Z"
-    )
-    ear = (
-        shape("M34,60 Q20,50 8,40 Q10,66 22,78 Q30,84 36,78 Z", "url(#skin)", outline, 3.6)
-        + curve("M17,52 Q22,64 30,70", outline, 2, 0.5)
-        if ears == "pointed"
-        else ellipse(32, 70, 7.5, 10, "url(#skin)", outline, 3.6) + curve("M29,66 Q33,69 31,75", outline, 2, 0.5)
-    )
-    eyes_ = ""
-    for side in (-1, 1):
-        x = middle + side * (15.5 if lady else 15) - (turn if side * turn > 0 else 0)
-        if patch and side > 0:
-            eyes_ += eye_patch(x)
-        else:
-            eyes_ += eye(
-                x,
-                69,
-                side,
-                eyes,
-                lady,
-                gaze,
-                lids and tones[1],
-                brows if isinstance(brows, str) else brows[side > 0],
-                locks[2],
-                tones,
+@dataclass(eq=False)
+class Portrait:
+    """What `hair`, `hat` and `wears` can be stands in wardrobe.py."""
+
+    skin: str = "fair"
+    lady: bool = True
+    old: bool = False
+    size: float = 1
+    turn: float = 0  # moves the features to a side, as if the head turned there
+    tilt: float = 0  # of the head, in degrees
+    behind: str = ""  # more to draw, below all
+    before: str = ""  # and above
+
+    # ---- The face
+
+    face: str | None = None
+    eyes: str = "#3a8ae0"
+    brows: str | tuple = "kind"  # or one for each side
+    lids: str | None = None
+    gaze: float = 0
+    patch: bool = False  # over an eye
+    glasses: str | None = None
+    mouth: str = "lips"
+    lips: tuple = ("#ff6a7a", "#d8304a", "#7b0c20")
+    blush: bool = True
+    ears: str | None = None  # or "pointed"
+    earrings: str | None = None
+
+    # ---- Hair and hat
+
+    hair: str = "long"
+    color: str = "brown"
+    beard: str | None = None
+    moustache: str | bool = False
+    hat: str | None = None
+    felt: tuple = ("#7a6a9c", "#3a2a5c", "#160a2c")
+    band: tuple = ("#ffd84a", "#c27a0a")
+
+    # ---- Below the head
+
+    wears: str | None = "blouse"  # none: a head alone
+    cloth: tuple = ("#c8f0ff", "#4aa8f0", "#1a5cc0")
+    edge: str = "#0c1c4a"
+    necklace: str | None = None
+    body: str = ""  # figures.py draws the whole one
+
+    def __post_init__(self):
+        self.tones, self.locks = SKIN[self.skin], HAIR[self.color]
+        self.outline = self.tones[3]
+        self.worn = HATS[self.hat](self.edge) if self.hat else Hat("", 1)
+        self.middle = 65 + 3 * self.turn
+
+    def draw_ears(self):
+        if self.ears == "pointed":
+            return both(
+                shape("M34,60 Q20,50 8,40 Q10,66 22,78 Q30,84 36,78 Z", "url(#skin)", self.outline, 3.6)
+                + curve("M17,52 Q22,64 30,70", self.outline, 2, 0.5)
             )
-    cheeks = (
-        "".join(ellipse(middle + side * 22, 84, 7, 5, "#ff5a5a", opacity=0.34) for side in (-1, 1)) if blush else ""
-    )
-    beads = necklace_of(necklace) if necklace else ""
-    rings = (
-        "".join(circle(x, 84, 4.4, "url(#gold)" if earrings == "gold" else "#fff", "#5d2a04", 2) for x in (31, 99))
-        if earrings
-        else ""
-    )
-    shadow = (
-        f'<clipPath id="inside"><path d="{face}"/></clipPath><g clip-path="url(#inside)">'
-        + (f'<path d="{front}" fill="{outline}" opacity="0.28" transform="translate(1 6)"/>' if front else "")
-        + f'<path d="M104,30 Q96,92 60,110 H110 Z" fill="{tones[2]}" opacity="0.4"/>'
-        + ellipse(50, 50, 12, 8, "#fff", opacity=0.3)
-        + cheeks
-        + "</g>"
-    )
-    if lady and not ears and hair in ("long", "wavy", "bob", "curly"):
-        ear = ""
-    head = (
-        both(ear)
-        + rings
-        + f'<path d="{face}" fill="url(#skin)" stroke="{outline}" stroke-width="4"/>'
-        + shadow
-        + (wrinkles(middle, outline) if old else "")
-        + (mouth(mouth_, lips, middle) if beard not in ("full", "long") else "")
-        + nose(middle, turn, lady, tones)
-        + (beard_of(beard, middle, locks) if beard else "")
-        + (moustache_of(moustache, middle, locks) if moustache else "")
-        + eyes_
-        + (spectacles(middle, glasses) if glasses else "")
-        + (
-            f'<path d="{front}" fill="url(#hair)" stroke="{locks[3]}" stroke-width="3.6" stroke-linejoin="round"/>'
-            + curve(front_lights, locks[0], 3, 0.75)
-            if front
+        if self.lady and not self.ears and self.hair in ("long", "wavy", "bob", "curly"):
+            return both("")
+        return both(
+            ellipse(32, 70, 7.5, 10, "url(#skin)", self.outline, 3.6)
+            + curve("M29,66 Q33,69 31,75", self.outline, 2, 0.5)
+        )
+
+    def draw_earrings(self):
+        fill = "url(#gold)" if self.earrings == "gold" else "#fff"
+        return "".join(circle(x, 84, 4.4, fill, "#5d2a04", 2) for x in (31, 99)) if self.earrings else ""
+
+    def draw_eye(self, side):
+        x = self.middle + side * (15.5 if self.lady else 15) - (self.turn if side * self.turn > 0 else 0)
+        if self.patch and side > 0:
+            return eye_patch(x)
+        brow = self.brows if isinstance(self.brows, str) else self.brows[side > 0]
+        lid = self.lids and self.tones[1]
+        return eye(x, 69, side, self.eyes, self.lady, self.gaze, lid, brow, self.locks[2], self.tones)
+
+    def draw_shadows(self, face):
+        """What lies on the face, and only there."""
+        front = HAIR_STYLES[self.hair][1]
+        cheeks = "".join(ellipse(self.middle + side * 22, 84, 7, 5, "#ff5a5a", opacity=0.34) for side in (-1, 1))
+        return (
+            f'<clipPath id="inside"><path d="{face}"/></clipPath><g clip-path="url(#inside)">'
+            + (f'<path d="{front}" fill="{self.outline}" opacity="0.28" transform="translate(1 6)"/>' if front else "")
+            + f'<path d="M104,30 Q96,92 60,110 H110 Z" fill="{self.tones[2]}" opacity="0.4"/>'
+            + ellipse(50, 50, 12, 8, "#fff", opacity=0.3)
+            + (cheeks if self.blush else "")
+            + "</g>"
+        )
+
+    def draw_hair(self, path, line, lights, width, opacity):
+        return (
+            f'<path d="{path}" fill="url(#hair)" stroke="{self.locks[3]}" stroke-width="{line}"'
+            ' stroke-linejoin="round"/>' + (curve(lights, self.locks[0], width, opacity) if lights else "")
+            if path
             else ""
         )
-        + worn.over
-    )
-    behind_head = worn.behind + (
-        f'<path d="{back}" fill="url(#hair)" stroke="{locks[3]}" stroke-width="4" stroke-linejoin="round"/>'
-        + (curve(back_lights, locks[0], 4, 0.5) if back_lights else "")
-        if back
-        else ""
-    )
-    lean = f'transform="rotate({tilt} 65 104)"'
-    colors = gradients(
-        skin=tones[:3],
-        hair=locks[:3],
-        cloth=cloth,
-        hat=felt,
-        band=band,
-        lining=("#ff6a5c", "#c0142a", "#5c0010"),
-        steel=("#ffffff", "#c4d0e8", "#6a7a9e", "#a4b2d0"),
-        plume=("#ffffff", "#ffc2e4", "#e0559c"),
-        ivory=("#fffdf0", "#f0dcae", "#b08a4c"),
-        leafs=("#d8ff8c", "#5cb82c", "#1c6a14"),
-    )
-    shoulders = (body and body + beads) or (
-        (
-            shape(neck, "url(#skin)", outline, 4)
-            + f'<path d="M54,104 Q65,112 76,104 Q74,116 65,118 Q56,116 54,104 Z" fill="{outline}" opacity="0.3"/>'
-            + CLOTHES[wears](edge)
+
+    def draw_head(self):
+        _, front, _, front_lights = HAIR_STYLES[self.hair]
+        face = FACES[self.face or ("soft" if self.lady else "strong")]
+        return (
+            self.draw_ears()
+            + self.draw_earrings()
+            + f'<path d="{face}" fill="url(#skin)" stroke="{self.outline}" stroke-width="4"/>'
+            + self.draw_shadows(face)
+            + (wrinkles(self.middle, self.outline) if self.old else "")
+            + (mouth(self.mouth, self.lips, self.middle) if self.beard not in ("full", "long") else "")
+            + nose(self.middle, self.turn, self.lady, self.tones)
+            + (beard_of(self.beard, self.middle, self.locks) if self.beard else "")
+            + (moustache_of(self.moustache, self.middle, self.locks) if self.moustache else "")
+            + self.draw_eye(-1)
+            + self.draw_eye(1)
+            + (spectacles(self.middle, self.glasses) if self.glasses else "")
+            + self.draw_hair(front, 3.6, front_lights, 3, 0.75)
+            + self.worn.over
+        )
+
+    def draw_shoulders(self):
+        beads = necklace_of(self.necklace) if self.necklace else ""
+        if self.body:
+            return self.body + beads
+        if not self.wears:
+            return ""
+        neck = (
+            "M53,92 H77 Q77,106 88,109 Q110,112 116,127 H14 Q20,112 42,109 Q53,106 53,92 Z"
+            if self.lady
+            else "M47,92 H83 Q83,104 92,106 Q118,110 124,127 H6 Q12,110 38,106 Q47,104 47,92 Z"
+        )
+        return (
+            shape(neck, "url(#skin)", self.outline, 4)
+            + f'<path d="M54,104 Q65,112 76,104 Q74,116 65,118 Q56,116 54,104 Z" fill="{self.outline}" opacity="0.3"/>'
+            + CLOTHES[self.wears](self.edge)
             + beads
         )
-        if wears
-        else ""
-    )
-    body = behind + f"<g {lean}>{behind_head}</g>" + shoulders + f"<g {lean}>{head}</g>" + before
-    return alone(
-        colors
-        + symbol(f'<g transform="translate({65 - 65 * size:.1f} {127 - 127 * size:.1f}) scale({size})">{body}</g>')
-    )
+
+    def draw(self):
+        back, _, back_lights, _ = HAIR_STYLES[self.hair]
+        behind_head = self.worn.behind + self.draw_hair(back, 4, back_lights, 4, 0.5)
+        size = self.size
+        if not self.body:  # which has room above
+            stands_high = self.hair == "bun" and self.hat in (None, "veil")
+            size *= self.worn.size * (0.93 if stands_high else 1)
+        colors = gradients(
+            skin=self.tones[:3],
+            hair=self.locks[:3],
+            cloth=self.cloth,
+            hat=self.felt,
+            band=self.band,
+            lining=("#ff6a5c", "#c0142a", "#5c0010"),
+            steel=("#ffffff", "#c4d0e8", "#6a7a9e", "#a4b2d0"),
+            plume=("#ffffff", "#ffc2e4", "#e0559c"),
+            ivory=("#fffdf0", "#f0dcae", "#b08a4c"),
+            leafs=("#d8ff8c", "#5cb82c", "#1c6a14"),
+        )
+        lean = f'transform="rotate({self.tilt} 65 104)"'
+        body = (
+            f"{self.behind}<g {lean}>{behind_head}</g>{self.draw_shoulders()}<g {lean}>{self.draw_head()}</g>"
+            f"{self.before}"
+        )
+        return alone(
+            colors
+            + symbol(f'<g transform="translate({65 - 65 * size:.1f} {127 - 127 * size:.1f}) scale({size})">{body}</g>')
+        )
+
+
+def person(**look):
+    return Portrait(**look).draw()
 
 
 # ---- Characters
@@ -430,7 +452,7 @@ def gentleman(draw=person):
         wears="tails",
         cloth=("#5a5a80", "#26264a", "#0c0c22"),
         edge="#05050f",
-        mouth_="smirk",
+        mouth="smirk",
         moustache=True,
         hat="top",
         felt=("#5a5a80", "#26264a", "#0c0c22"),
@@ -449,7 +471,7 @@ def hero(draw=person):
         eyes="#2a8ae0",
         wears="caped",
         cloth=("#8cd0ff", "#2a7ae0", "#0c2c8c"),
-        mouth_="grin",
+        mouth="grin",
         brows="bold",
         turn=0.6,
         tilt=3,
@@ -464,7 +486,7 @@ def heroine(draw=person):
         wears="caped",
         cloth=("#d8a8ff", "#8a3ae0", "#3a0a8c"),
         brows="bold",
-        mouth_="smirk",
+        mouth="smirk",
         turn=-0.6,
         tilt=-3,
     )
@@ -485,7 +507,7 @@ def witch(draw=person):
         lips=("#c04ae0", "#7a1ab0", "#380458"),
         lids="sly",
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         turn=0.6,
     )
 
@@ -522,7 +544,7 @@ def pirate_lady(draw=person):
         hat="bandana",
         felt=("#ff8a7a", "#e0202c", "#80040e"),
         earrings="gold",
-        mouth_="smirk",
+        mouth="smirk",
         brows=("kind", "raised"),
         turn=0.6,
         tilt=4,
@@ -542,7 +564,7 @@ def cowboy(draw=person):
         felt=("#e0a868", "#a0602c", "#5a2c0e"),
         edge="#34160a",
         band=("#7a2c14", "#3c1006"),
-        mouth_="smirk",
+        mouth="smirk",
         brows="bold",
         turn=-0.6,
         tilt=-3,
@@ -560,7 +582,7 @@ def cowgirl(draw=person):
         felt=("#ffe8c0", "#dca868", "#94602c"),
         edge="#4a2208",
         band=("#ff7ab0", "#c02468"),
-        mouth_="grin",
+        mouth="grin",
         turn=0.6,
         tilt=3,
     )
@@ -591,7 +613,7 @@ def groom(draw=person):
         wears="tails",
         cloth=("#7a7a9c", "#34345c", "#121230"),
         edge="#08081c",
-        mouth_="smile",
+        mouth="smile",
         turn=-0.5,
         tilt=3,
     )
@@ -640,7 +662,7 @@ def princess(draw=person):
         edge="#6b0a40",
         hat="tiara",
         necklace="blue",
-        mouth_="lips",
+        mouth="lips",
         turn=-0.5,
         tilt=4,
     )
@@ -655,7 +677,7 @@ def prince(draw=person):
         wears="tunic",
         cloth=("#a8ecff", "#3a9ce0", "#104a9c"),
         hat="tiara",
-        mouth_="smile",
+        mouth="smile",
         turn=0.5,
         tilt=-3,
     )
@@ -674,7 +696,7 @@ def genie(draw=person):
         hat="turban",
         felt=("#ffffff", "#ffe4a8", "#e0a04a"),
         beard="goatee",
-        mouth_="grin",
+        mouth="grin",
         earrings="gold",
         brows=("bold", "raised"),
         ears="pointed",
@@ -693,7 +715,7 @@ def fairy(draw=person):
         behind=wings(),
         ears="pointed",
         size=0.87,
-        mouth_="lips",
+        mouth="lips",
         lips=("#ff8cc4", "#e0408c", "#8c1050"),
         turn=0.6,
         tilt=5,
@@ -725,7 +747,7 @@ def knight(draw=person):
         eyes="#3a8ae0",
         wears="armour",
         hat="plumed",
-        mouth_="smirk",
+        mouth="smirk",
         brows="bold",
         turn=0.5,
     )
@@ -779,7 +801,7 @@ def adventurer(draw=person):
         hat="fedora",
         felt=("#c0885a", "#7c4c28", "#40220e"),
         band=("#4a2c14", "#241206"),
-        mouth_="grin",
+        mouth="grin",
         brows=("kind", "raised"),
         turn=0.6,
         tilt=-4,
@@ -797,7 +819,7 @@ def explorer(draw=person):
         hat="fedora",
         felt=("#f0dcb0", "#c8a468", "#84602c"),
         band=("#7c4c28", "#40220e"),
-        mouth_="smile",
+        mouth="smile",
         turn=-0.6,
         tilt=4,
     )
@@ -832,7 +854,7 @@ def vampire(draw=person):
         edge="#05020a",
         face="long",
         brows="stern",
-        mouth_="smirk",
+        mouth="smirk",
         lids="sly",
         ears="pointed",
         blush=False,
@@ -876,7 +898,7 @@ def chef(draw=person):
         edge="#5a6484",
         hat="chef",
         moustache="long",
-        mouth_="smile",
+        mouth="smile",
     )
 
 
@@ -908,7 +930,7 @@ def grandmother(draw=person):
         cloth=("#e0c8ff", "#a07ad8", "#5a3c94"),
         edge="#2a1450",
         glasses="#a8641a",
-        mouth_="smile",
+        mouth="smile",
         old=True,
         tilt=-3,
     )
@@ -924,7 +946,7 @@ def riding_hood(draw=person):
         edge="#5c2c4a",
         hat="hood",
         felt=("#ff7a6a", "#e0202c", "#80040e"),
-        mouth_="smile",
+        mouth="smile",
         turn=0.5,
         tilt=4,
     )
@@ -942,7 +964,7 @@ def elf(draw=person):
         edge="#0a3408",
         hat="wreath",
         ears="pointed",
-        mouth_="calm",
+        mouth="calm",
         brows="bold",
         turn=-0.5,
     )
@@ -997,7 +1019,7 @@ def samurai(draw=person):
         felt=("#ff7a6a", "#c0182c", "#5c0410"),
         edge="#2c0408",
         brows="stern",
-        mouth_="calm",
+        mouth="calm",
         blush=False,
         beard="goatee",
     )
@@ -1068,7 +1090,7 @@ def cupid(draw=person):
         cloth=("#ffffff", "#ffe4f0", "#e8a0c0"),
         edge="#8c3c64",
         behind=wings("#ffffff", "#fff0f8", "#ffb8d8"),
-        mouth_="grin",
+        mouth="grin",
         brows="raised",
         size=0.85,
     )
@@ -1122,7 +1144,7 @@ def detective(draw=person):
         hat="deerstalker",
         felt=("#e0bc8c", "#a4764a", "#5c3c20"),
         band=("#8c4c2c", "#4a2414"),
-        mouth_="smirk",
+        mouth="smirk",
         brows=("stern", "raised"),
         turn=0.6,
     )

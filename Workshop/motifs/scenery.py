@@ -673,24 +673,28 @@ def beach(game=None):
 
 
 def underwater(game=None):
-    weed = lambda x, h, c: curve(
-        f"M{x},640 q-26,{-h * 0.25:.0f} 0,{-h * 0.5:.0f} q26,{-h * 0.25:.0f} 0,{-h * 0.5:.0f}", INK, 21
-    ) + curve(f"M{x},640 q-26,{-h * 0.25:.0f} 0,{-h * 0.5:.0f} q26,{-h * 0.25:.0f} 0,{-h * 0.5:.0f}", c, 13)
-    coral = lambda x, c: curve(
-        (
-            f"M{x},600 V500 M{x},560 q-44,-10 -44,-66 M{x},540 q40,-10 40,-70 M{x - 44},510 q-20,-8 -22,-34"
-            f" M{x + 40},490 q18,-8 22,-30"
-        ),
-        INK,
-        27,
-    ) + curve(
-        (
-            f"M{x},600 V500 M{x},560 q-44,-10 -44,-66 M{x},540 q40,-10 40,-70 M{x - 44},510 q-20,-8 -22,-34"
-            f" M{x + 40},490 q18,-8 22,-30"
-        ),
-        c,
-        18,
-    )
+    def weed(x, h, c):
+        return curve(
+            f"M{x},640 q-26,{-h * 0.25:.0f} 0,{-h * 0.5:.0f} q26,{-h * 0.25:.0f} 0,{-h * 0.5:.0f}", INK, 21
+        ) + curve(f"M{x},640 q-26,{-h * 0.25:.0f} 0,{-h * 0.5:.0f} q26,{-h * 0.25:.0f} 0,{-h * 0.5:.0f}", c, 13)
+
+    def coral(x, c):
+        return curve(
+            (
+                f"M{x},600 V500 M{x},560 q-44,-10 -44,-66 M{x},540 q40,-10 40,-70 M{x - 44},510 q-20,-8 -22,-34"
+                f" M{x + 40},490 q18,-8 22,-30"
+            ),
+            INK,
+            27,
+        ) + curve(
+            (
+                f"M{x},600 V500 M{x},560 q-44,-10 -44,-66 M{x},540 q40,-10 40,-70 M{x - 44},510 q-20,-8 -22,-34"
+                f" M{x + 40},490 q18,-8 22,-30"
+            ),
+            c,
+            18,
+        )
+
     return (
         alone(gradients(deep=("#a8fff4", "#24b4e0", "#0c50a8", "#081c5c")) + f'<rect {FULL} fill="url(#deep)"/>')
         + "".join(spotlight(x, -24, (x + 60, 620), "#e8fffa", 190) for x in (120, 420, 860))
@@ -915,25 +919,30 @@ def graveyard(game=None):
 
 def frontier(game=None):
     """Of the Wild West."""
-    mesa = lambda x, w, h: shape(
-        f"M{x - w},450 L{x - w * 0.7:.0f},{450 - h} H{x + w * 0.7:.0f} L{x + w},450 Z", "url(#mesa)", "#5c1c10", 4.6
-    ) + curve(
-        (
-            f"M{x - w * 0.78:.0f},{450 - h * 0.7:.0f} H{x + w * 0.78:.0f}"
-            f" M{x - w * 0.88:.0f},{450 - h * 0.4:.0f} H{x + w * 0.88:.0f}"
-        ),
-        "#ffc88c",
-        6,
-        0.35,
-    )
-    cactus = (
-        lambda x, base, s: f'<g transform="translate({x} {base}) scale({s})">'
-        + "".join(
-            curve("M0,0 V-150 M0,-50 H-40 V-96 M0,-70 H40 V-120", c, w)
-            for c, w in ((INK, 36), ("#3c9c4c", 26), ("#7cd46c", 5))
+
+    def mesa(x, w, h):
+        return shape(
+            f"M{x - w},450 L{x - w * 0.7:.0f},{450 - h} H{x + w * 0.7:.0f} L{x + w},450 Z", "url(#mesa)", "#5c1c10", 4.6
+        ) + curve(
+            (
+                f"M{x - w * 0.78:.0f},{450 - h * 0.7:.0f} H{x + w * 0.78:.0f}"
+                f" M{x - w * 0.88:.0f},{450 - h * 0.4:.0f} H{x + w * 0.88:.0f}"
+            ),
+            "#ffc88c",
+            6,
+            0.35,
         )
-        + "</g>"
-    )
+
+    def cactus(x, base, s):
+        return (
+            f'<g transform="translate({x} {base}) scale({s})">'
+            + "".join(
+                curve("M0,0 V-150 M0,-50 H-40 V-96 M0,-70 H40 V-120", c, w)
+                for c, w in ((INK, 36), ("#3c9c4c", 26), ("#7cd46c", 5))
+            )
+            + "</g>"
+        )
+
     return (
         sky("sunset", (820, 150))
         + alone(

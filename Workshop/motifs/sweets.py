@@ -166,12 +166,15 @@ def gingerbread(x, base, width, height, wall, icing, door):
     top, middle = base - height, x + width / 2
     roof = f"M{x - 22},{top + 10} L{middle},{top - width * 0.62:.0f} L{x + width + 22},{top + 10}"
     drops = "".join(f" q{-width * 0.06:.0f},{26 + i % 2 * 14} {-width * 0.1:.1f},0" for i in range(10))
-    window = (
-        lambda wx: rounded(wx, top + 34, 42, 48, 20, "#fff0a0", DARK, 4)
-        + curve(f"M{wx + 21},{top + 36} v44 M{wx + 3},{top + 58} h36", DARK, 3)
-        + curve(f"M{wx - 6},{top + 86} h54", "#fff", 9)
-        + curve(f"M{wx + 9},{top + 56} l8,-12", "#fff", 4)
-    )
+
+    def window(wx):
+        return (
+            rounded(wx, top + 34, 42, 48, 20, "#fff0a0", DARK, 4)
+            + curve(f"M{wx + 21},{top + 36} v44 M{wx + 3},{top + 58} h36", DARK, 3)
+            + curve(f"M{wx - 6},{top + 86} h54", "#fff", 9)
+            + curve(f"M{wx + 9},{top + 56} l8,-12", "#fff", 4)
+        )
+
     bricks = "".join(
         curve(f"M{x + 14 + i * 57 % (width - 50)},{top + 100 + i * 31 % (height - 120)} h22", DARK, 3, 0.22)
         for i in range(9)
@@ -290,9 +293,12 @@ def shop(game=None):
         ("#ff5a7a", "#ffd23a", "#3ac0f0", "#b06af0"),
     )
     wall = "".join(f'<rect x="{x}" width="44" height="640" fill="#fff" opacity="0.26"/>' for x in range(0, 1136, 88))
-    shelf = lambda x, y: rounded(x, y, 238, 18, 5, "url(#wood)", DARK, 4) + "".join(
-        shape(f"M{x + dx},{y + 18} v26 q20,-4 24,-26 Z", "url(#wood)", DARK, 3.4) for dx in (22, 190)
-    )
+
+    def shelf(x, y):
+        return rounded(x, y, 238, 18, 5, "url(#wood)", DARK, 4) + "".join(
+            shape(f"M{x + dx},{y + 18} v26 q20,-4 24,-26 Z", "url(#wood)", DARK, 3.4) for dx in (22, 190)
+        )
+
     shelves = "".join(shelf(x, y) for x in (-8, 906) for y in (226, 372)) + "".join(
         jar(x + dx, y, colors)
         for x in (-8, 906)

@@ -36,7 +36,10 @@ def gem(kind, corners, table=0.56):
     light, middle, dark, edge = GEMS[kind]
     x0, y0 = sum(x for x, _ in corners) / len(corners), sum(y for _, y in corners) / len(corners)
     inner = [(x0 + (x - x0) * table, y0 + (y - y0) * table - 3) for x, y in corners]
-    path = lambda points: "M" + " L".join(f"{x:.1f},{y:.1f}" for x, y in points) + " Z"
+
+    def path(points):
+        return "M" + " L".join(f"{x:.1f},{y:.1f}" for x, y in points) + " Z"
+
     facets = ""
     for i, corner in enumerate(corners):
         after = (i + 1) % len(corners)
@@ -117,11 +120,14 @@ def ring():
 
 def rings():
     """Of a couple."""
-    band = (
-        lambda x, y: circle(x, y, 32, "none", "#5d2a04", 17)
-        + circle(x, y, 32, "none", "url(#gold)", 10.5)
-        + curve(f"M{x - 30},{y - 10} Q{x - 24},{y - 28} {x - 6},{y - 31}", "#fff", 3, 0.85)
-    )
+
+    def band(x, y):
+        return (
+            circle(x, y, 32, "none", "#5d2a04", 17)
+            + circle(x, y, 32, "none", "url(#gold)", 10.5)
+            + curve(f"M{x - 30},{y - 10} Q{x - 24},{y - 28} {x - 6},{y - 31}", "#fff", 3, 0.85)
+        )
+
     return symbol(
         band(46, 78)
         + band(84, 78)

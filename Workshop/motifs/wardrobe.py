@@ -16,10 +16,14 @@ def hair_styles():
     part = "M68,25 Q58,48 31,66 Q24,22 66,17 Q107,22 99,68 Q95,44 68,25 Z"
     curls = [(65 + 42 * math.cos(a), 54 + 41 * math.sin(a)) for a in (math.radians(d) for d in range(-210, 31, 24))]
     fringe = [(65 + 31 * math.cos(a), 50 + 27 * math.sin(a)) for a in (math.radians(d) for d in range(-170, 0, 27))]
-    bubbles = lambda places, radius: "".join(
-        f"M{x - radius:.1f},{y:.1f} a{radius},{radius} 0 1 0 {2 * radius},0 a{radius},{radius} 0 1 0 {-2 * radius},0 Z "
-        for x, y in places
-    )
+
+    def bubbles(places, radius):
+        return "".join(
+            f"M{x - radius:.1f},{y:.1f} a{radius},{radius} 0 1 0 {2 * radius},0"
+            f" a{radius},{radius} 0 1 0 {-2 * radius},0 Z "
+            for x, y in places
+        )
+
     braid = "".join(f"M{26 - i * 1.5:.1f},{68 + i * 13} q-13,5 -5,15 q14,2 17,-7 q1,-8 -12,-8 Z " for i in range(4))
     return {
         "long": (

@@ -101,11 +101,7 @@ void Scene::didFinishStoppingRoundAnimation() {
     Base::didFinishStoppingRoundAnimation();
 }
 
-// ---- Night falls for free rounds
-
-Node* Scene::lazyBackgroundNode() const {
-    return findNode<Node>(getLayerGame(), "LayerGame", "BackgroundContainerNodeTagPath");
-}
+// ---- The lady at the fence
 
 Node* Scene::getGirlNode() const {
     return isTablet() ? nullptr : findNode<Node>(getLayerGame(), "LayerGame", "GirlContainerNodeTagPath");

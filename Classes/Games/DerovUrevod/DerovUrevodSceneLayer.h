@@ -18,9 +18,8 @@ public:
     /// Degrees for a picture that looks to the right.
     static float calculatePlaneRotationAngle(engine::Point from, engine::Point to);
 
-    // ---- Night falls for free rounds
+    // ---- The lady at the fence, in free rounds by night
 
-    engine::Node* lazyBackgroundNode() const override;
     /// Phones have room for her.
     engine::Node* getGirlNode() const;
     GAME_SETTING(engine::String*, getShowGirlNightTimeline, getString, nullptr, "Game", "Timelines",

@@ -47,8 +47,6 @@ public:
     using ClassicSlotMachineSceneLayer::createBonusAnimation;
     /// It glows.
     engine::Node* createBonusAnimation() override;
-    GAME_SETTING_OVERRIDE(int, getSufficientSequenceCounterForMultipleInARowWin, getInt, 5, "Game",
-                          "SufficientSequenceCounterForMultipleInARowWin")
     int getMaxLengthForBet() const override { return 6; }
     Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 92)}; }
     CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;

@@ -21,7 +21,6 @@ public:
     void scatterRoundsWelcomePopupDidClose() override;
 
     engine::Sprite* getLine(const WinningLine* line) override;
-    int getSufficientSequenceCounterForMultipleInARowWin() const override { return 5; }
     bool shouldSilenceWhenReelsStand() const override { return false; }
     void createGUI() override;
     void updateGUI() override;

@@ -18,8 +18,6 @@ public:
     }
     engine::Node* getWinningLineWinValueAnimationContainerNode(const WinningLine* line) override;
     void showBonusAnimation() override;
-    GAME_SETTING_OVERRIDE(int, getSufficientSequenceCounterForMultipleInARowWin, getInt, 5, "Game",
-                          "SufficientSequenceCounterForMultipleInARowWin")
 
     // ---- From a reel that goes crazy on, all are lit
 

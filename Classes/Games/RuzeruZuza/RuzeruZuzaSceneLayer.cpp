@@ -197,11 +197,6 @@ String* Scene::getSoundAnimateAllWinningLines() const {
     return Base::getSoundAnimateAllWinningLines();
 }
 
-void Scene::showWinningLinesAnimation() {
-    Base::showWinningLinesAnimation();
-    setHideMistEnabled(false);
-}
-
 void Scene::startGoingCrazyAnimation(int reel) {
     Base::startGoingCrazyAnimation(reel);
     const auto* layout =

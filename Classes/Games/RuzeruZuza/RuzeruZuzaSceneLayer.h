@@ -25,7 +25,6 @@ public:
     /// They are read from both sides.
     bool hasSeparateSpritesForNegativeLines() override { return true; }
     engine::String* getSoundAnimateAllWinningLines() const override;
-    void showWinningLinesAnimation() override;
     bool canLotteryTypeInitiateGoingCrazyMode(int kind) const override { return kind == LotteryKind::Bonus; }
     int getSufficientLotteriesCountForGoingCrazyModeInitiation(int) const override { return 1; }
     void startGoingCrazyAnimation(int reel) override;

@@ -82,11 +82,6 @@ Point Scene::getFramePosition(int reel, int row) {
            Point{iconSize.width - frameSize.width, iconSize.height - frameSize.height} * 0.5f;
 }
 
-void Scene::showWinningLinesAnimation() {
-    Base::showWinningLinesAnimation();
-    setHideMistEnabled(false);
-}
-
 // ---- The teapot
 
 Node* Scene::getTeapot() const {

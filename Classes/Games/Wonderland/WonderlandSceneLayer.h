@@ -22,7 +22,6 @@ public:
     engine::Point getLinePosition(int line) const;
     engine::Sprite* getFrame(const WinningLine* line) override;
     engine::Point getFramePosition(int reel, int row) override;
-    void showWinningLinesAnimation() override;
     /// The win is heard when the teapot pours it.
     void playLineSound(int) const override {}
 

@@ -44,7 +44,6 @@ public:
     float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
     float slotMachineGetReelStoppingGap(Machine* machine, int reel) override;
     float slotMachineGetReelDeceleration(Machine* machine, int reel) override;
-    int getSufficientSequenceCounterForMultipleInARowWin() const override { return 5; }
 
 protected:
     void configureLayers() override;

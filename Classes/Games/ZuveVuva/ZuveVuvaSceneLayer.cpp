@@ -83,11 +83,6 @@ engine::Point Scene::getFramePosition(int reel, int row) {
     return SlotMachineBasedGameSceneLayer::getFramePosition(reel, row);
 }
 
-void Scene::showWinningLinesAnimation() {
-    Base::showWinningLinesAnimation();
-    setHideMistEnabled(false);
-}
-
 void Scene::didFinishStoppingRoundAnimation() {
     Base::didFinishStoppingRoundAnimation();
     setMistVisible(false);

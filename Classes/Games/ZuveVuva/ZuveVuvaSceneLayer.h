@@ -20,7 +20,6 @@ public:
     // ---- Reels and lines
 
     engine::Point getFramePosition(int reel, int row) override;
-    void showWinningLinesAnimation() override;
     void didFinishStoppingRoundAnimation() override;
     engine::String* getSoundOfLine(const WinningLine* line) const override;
     engine::String* getSoundOfOtherLines(const WinningLine*) const override { return nullptr; }
