@@ -462,6 +462,7 @@ GAME = Samurai(
     order=[*(f"Icon{i}" for i in range(1, 9)), "Bonus", "Scatter", "WildCard", "Split"],
     high_rules=[rule for _, rule in RULES],
     look={
+        "Title": NamedMachine.NAME,
         "Margins": {"Below": 28, "Above": 44},
         "Bonus": {"Seconds": 2},
         "Scatter": {"Seconds": 2},
@@ -480,7 +481,7 @@ GAME = Samurai(
             "StrokeColor": "050505",
             "StrokeSize": 1.3,
         },
-        "WinPopups": {"Mega": 2913},
+        "WinPopups": {"AreQuiet": True, "Mega": 2913},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs. In a win it fills its reel."),

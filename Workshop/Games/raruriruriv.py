@@ -814,6 +814,7 @@ GAME = ClassicGame(
         "Bonus": {"Seconds": 3.2},
         "Scatter": {"Seconds": 3.2},
         "Anticipation": {"StoppingGap": 2},
+        "WinPopupsEndSounds": True,
         "Lines": {"Seconds": 1.6},
         "Foreground": {"Film": film(f"{FOLDER}/frame/%03d.png", repeats=False), "Size": (148 * 1.13, 126 * 1.13)},
         "WinValue": {

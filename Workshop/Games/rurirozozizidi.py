@@ -731,6 +731,7 @@ GAME = ClassicGame(
     plays={"all": {"speed": 23, "size": ByDevice((183, 255), (169.8, 255))}},
     high_rules=[SYMBOLS[f"Icon{i}"][1] for i in range(6, 11)],
     look={
+        "Title": 92,
         "Margins": {"Below": 28, "Above": 36},
         "Bonus": {"Seconds": 2},
         "Scatter": {"Seconds": 2},

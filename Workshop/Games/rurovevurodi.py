@@ -687,6 +687,7 @@ GAME = ClassicGame(
     },
     plays={"all": {"speed": 23}},
     look={
+        "Title": 92,
         "Margins": {"Below": 28, "Above": 44},
         "Bonus": {"Seconds": 3.5},
         "Scatter": {"Seconds": 1.7},
@@ -706,7 +707,7 @@ GAME = ClassicGame(
             "StrokeColor": "050505",
             "StrokeSize": 1.3,
         },
-        "WinPopups": {"Mega": 2913, "Fade": 0},
+        "WinPopups": {"AreQuiet": True, "Mega": 2913, "Fade": 0},
         "Tablet": {"WinField": GLOW, "WinFilm": film(f"{ZONE}/winGlow/%04d.png", speed=50)},
     },
     rules=(

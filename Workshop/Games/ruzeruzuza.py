@@ -792,7 +792,7 @@ GAME = ClassicGame(
         "Margins": {"Below": 28, "Above": ByDevice(78, 136)},
         "Bonus": {"Seconds": 2, "Reels": [0, 4]},
         "Scatter": {"Seconds": 2},
-        "Anticipation": {"StoppingGap": 2},
+        "Anticipation": {"StoppingGap": 2, "SoundsAgain": True},
         "Lines": {"Seconds": 1.8, "SecondsTogether": 1, "HideSymbolsBelow": True},
         "Foreground": {"Film": film(f"{ZONE}/animation/frame/%02d.png", speed=15)},
         "WinValue": {
@@ -804,6 +804,7 @@ GAME = ClassicGame(
             "Pulses": False,
         },
         "WinPopups": {"Mega": 15, "Fade": 0},
+        "WinPopupsEndSounds": True,
     },
     rules=(
         (

@@ -796,6 +796,7 @@ GAME = ClassicGame(
     plays={"all": {"speed": 25}} | PLAYS,
     high_rules=[],
     look={
+        "Title": 1,
         "Margins": {"Below": ByDevice(26, 42), "Above": ByDevice(26, 240)},
         "Bonus": {"Seconds": 2},
         "Scatter": {"Seconds": 2},

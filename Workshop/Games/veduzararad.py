@@ -514,6 +514,7 @@ GAME = Safari(
     symbol_size=(202, 156),
     plays={"all": {"speed": 23, "size": (243, 156), "anchor": (0.58, 0.5)}},
     look={
+        "Title": NamedMachine.NAME,
         "Margins": {"Below": 28, "Above": 44},
         "Bonus": {"Seconds": 4.5},
         "Scatter": {"Seconds": 1.7},
@@ -533,7 +534,7 @@ GAME = Safari(
             "StrokeColor": "050505",
             "StrokeSize": 1.3,
         },
-        "WinPopups": {"Mega": 2913},
+        "WinPopups": {"AreQuiet": True, "Mega": 2913},
     },
     rules=(
         ("WildCard", "Stands for every symbol but those on their signs."),

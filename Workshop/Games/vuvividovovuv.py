@@ -675,6 +675,7 @@ GAME = ClassicGame(
     plays=dict.fromkeys(("Bonus", "Scatter"), {"speed": 30}),
     mist=100,
     look={
+        "Title": 12,
         "Margins": {"Below": 28, "Above": 44},
         "Bonus": {"Seconds": 3.5},
         "Scatter": {"Seconds": 2},

@@ -585,6 +585,7 @@ GAME = ClassicGame(
     mist=178,
     high_rules=[],
     look={
+        "HintsGoOn": True,
         "Margins": {"Below": 30, "Above": ByDevice(30, 108)},
         "Bonus": {"Seconds": 2.5, "Landed": lands("bonusStopping")},
         "Scatter": {"Seconds": 2, "Landed": lands("scatterStopping")},

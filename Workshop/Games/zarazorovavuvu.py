@@ -545,6 +545,7 @@ GAME = MobGame(
     landed=film(f"{ZONE}/animation/iconGlow/05_%04d.png", speed=30, repeats=False),
     high_rules=list(ICONS.values()),
     look={
+        "HintsGoOn": True,
         "Margins": {"Below": 30, "Above": ByDevice(30, 112)},
         "Bonus": {"Seconds": 2},
         "Scatter": {"Seconds": 2},

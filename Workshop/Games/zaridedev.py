@@ -742,6 +742,7 @@ GAME = ClassicGame(
         "FrameFormat": f"{ZONE}/frame/%02d.png",
         "Foreground": {"Film": film(f"{ZONE}/animation/glow/%02d.png", speed=25, repeats=False), "Anchor": (0, 0)},
         "WinPopups": {"Mega": 15},
+        "WinPopupsEndSounds": True,
         "MusicOfNormalRounds": [f"{ZONE}_normalRounds1.mp3", f"{ZONE}_normalRounds2.mp3"],
         "MusicOfFreeRounds": f"{ZONE}_freeRounds.mp3",
     },

@@ -887,10 +887,12 @@ GAME = ClassicGame(
     bonus_steps=levels([2, 3, 5, 10, 20], [5, 10, 15, 30], [10, 15, 25, 50], [10, 20, 30, 60]),
     plays={"all": {"speed": 30}},
     look={
+        "HintsGoOn": True,
         "Margins": {"Below": 26, "Above": ByDevice(26, 128)},
         "Bonus": {"Seconds": 2},
         "Scatter": {"Seconds": 1.6},
         "Anticipation": {
+            "SoundsAgain": True,
             "StoppingGap": 2,
             "Foreground": film(f"{ZONE}/animation/goingCrazy/%02d.png", speed=30, anchor=(0.53, 0.486)),
             "ForegroundScale": (349 / 158, 669 / 474),
@@ -902,6 +904,7 @@ GAME = ClassicGame(
             "Anchor": (0.16, 0.18),
         },
         "WinPopups": {"Mega": 15, "Fade": 0},
+        "WinPopupsEndSounds": True,
         "Tablet": {"WinField": 150, "WinFilm": film(f"{ZONE}/animation/win/%02d.png", speed=30)},
     },
     rules=(

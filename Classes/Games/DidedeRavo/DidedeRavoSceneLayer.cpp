@@ -4,7 +4,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Games/DidedeRavo/DidedeRavoBonusShuffle.h"
-#include "Classes/Play/Popups/QuietMegaWinPopupLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Engine/Actions/IntervalActions.h"
@@ -21,10 +20,6 @@ static const Size cellFrame{165, 165};
 
 bool Scene::isScatterRound() const {
     return getGameplayEngine()->isScatterRound();
-}
-
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
-    return QuietMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }
 
 void Scene::handleBonus() {

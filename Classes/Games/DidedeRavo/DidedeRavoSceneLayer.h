@@ -48,8 +48,6 @@ public:
     /// It glows.
     engine::Node* createBonusAnimation() override;
     int getMaxLengthForBet() const override { return 6; }
-    Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 92)}; }
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
 
 private:
     using Base = ClassicSlotMachineSceneLayer;

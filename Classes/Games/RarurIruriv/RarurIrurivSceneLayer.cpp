@@ -133,11 +133,6 @@ void Scene::play() {
         playSound(getAudioFileName("sound for play button"));
 }
 
-void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
-    silence();
-    Base::displayingMegaWinFinished(popup);
-}
-
 void Scene::setAutoplayPanelVisibility(bool visible) {
     constexpr int menu = 1, opener = 70;
     constexpr float untilPanelIsGone = 0.5f;

@@ -38,7 +38,6 @@ public:
     void willStartNewRound() override;
 
     void play() override;
-    void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
     void setAutoplayPanelVisibility(bool visible) override;
     void onEnterTransitionDidFinish() override;
 

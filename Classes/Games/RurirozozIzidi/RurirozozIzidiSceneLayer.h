@@ -36,7 +36,6 @@ public:
     void createGUI() override;
     /// Gold flows over the win field.
     void animateWinUpdate() override;
-    Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 92)}; }
     int getIconZOrder(int tag) const override;
     int getMaxLengthForBet() const override { return 4; }
 

@@ -1,6 +1,5 @@
 #include "Classes/Games/RuroveVurodi/RuroveVurodiSceneLayer.h"
 
-#include "Classes/Play/Popups/QuietMegaWinPopupLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/MathUtils.h"
@@ -153,8 +152,4 @@ String* Scene::getBonusShareCouponName() const {
 
 String* Scene::getMultipleInARowCouponName() const {
     return String::createWithFormat("RuroveVurodi%dInARowPublish", howMuchInARow());
-}
-
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
-    return QuietMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }

@@ -32,8 +32,6 @@ public:
     int getMaxLengthForBet() const override { return 6; }
     engine::String* getBonusShareCouponName() const override;
     engine::String* getMultipleInARowCouponName() const override;
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
-    Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 92)}; }
 
 private:
     using Base = ClassicSlotMachineSceneLayer;

@@ -218,17 +218,6 @@ void Scene::stopGoingCrazyAnimation() {
         suspense->setVisible(false);
 }
 
-void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
-    Base::slotMachineReelStopped(machine, reel);
-    if (isGoingCrazyModeEnabled() && willReelGoCrazy(reel))
-        playSound(getSoundGoingCrazy());
-}
-
-void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
-    silence();
-    Base::displayingMegaWinFinished(popup);
-}
-
 // ---- The way to the bonus game, and back
 
 static constexpr float untilWaterRises = 1;

@@ -29,8 +29,6 @@ public:
     int getSufficientLotteriesCountForGoingCrazyModeInitiation(int) const override { return 1; }
     void startGoingCrazyAnimation(int reel) override;
     void stopGoingCrazyAnimation() override;
-    void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
-    void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
 
     // ---- The way to the bonus game, and back
 

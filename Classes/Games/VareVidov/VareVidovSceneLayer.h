@@ -26,8 +26,6 @@ public:
     void startGoingCrazyAnimation(int reel) override;
     void stopGoingCrazyAnimation() override;
 
-    Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 1)}; }
-
 private:
     static float getIconScaleFactor() { return isTablet() ? 1.6f : 1; }
 

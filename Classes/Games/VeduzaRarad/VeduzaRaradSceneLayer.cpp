@@ -1,7 +1,6 @@
 #include "Classes/Games/VeduzaRarad/VeduzaRaradSceneLayer.h"
 
 #include "Classes/Games/Shared/ScatterChoice.h"
-#include "Classes/Play/Popups/QuietMegaWinPopupLayer.h"
 #include "Engine/Text/Label.h"
 
 using engine::String;
@@ -33,8 +32,4 @@ void Scene::updateNumLines() {
 
 String* Scene::getSoundOfLine(const WinningLine* line) const {
     return line->getPayRule() ? getAudioFileName(("sound for " + line->getPayRule()->getText()).c_str()) : nullptr;
-}
-
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
-    return QuietMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }

@@ -16,8 +16,6 @@ public:
     void updateNumLines() override;
     engine::String* getSoundOfLine(const WinningLine* line) const override;
     int getMaxLengthForBet() const override { return 6; }
-    Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 92)}; }
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
 
 private:
     StrongPointer<ScatterChoice> scatterChoice;

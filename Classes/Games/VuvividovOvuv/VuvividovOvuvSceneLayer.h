@@ -29,7 +29,6 @@ public:
     void showMegaWinPopup() override;
     void showBigWinPopup() override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
-    Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 12)}; }
     Nodes getNodesShownWithInfoLayer() const override { return {getChild(getForegroundLayer(), 55)}; }
 
 private:

@@ -191,11 +191,6 @@ Node* Scene::createWildCardAppearedAnimation() {
 
 // ---- What stands around the reels, and sounds
 
-LogoHints& Scene::getLogoHints() {
-    static LogoHints turns;
-    return turns;
-}
-
 String* Scene::getSoundReelWillBounce(int reel) const {
     return Base::getSoundReelWillBounce(std::min(reel + 1, 5));
 }

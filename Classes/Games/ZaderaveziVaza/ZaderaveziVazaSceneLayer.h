@@ -23,10 +23,6 @@ public:
     engine::Sprite* lineDrawerGetIcon(const Pairs* cells, bool animated) override;
     engine::Node* createWildCardAppearedAnimation() override;
 
-    // ---- The game's name gives way to a hint, over all visits
-
-    LogoHints& getLogoHints() override;
-
     engine::String* getSoundReelWillBounce(int reel) const override;
     float getSoundBonusAnimationDelay() const override { return 0.4f; }
     bool needToShowFramesDuringBonusAnimation() const override { return false; }

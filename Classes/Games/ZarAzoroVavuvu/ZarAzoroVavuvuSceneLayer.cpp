@@ -138,8 +138,3 @@ engine::String* Scene::getSoundOfLine(const WinningLine* line) const {
         line, {{"Boss", 4}, {"Young Gangster", 5}, {"BlondeGirl", 6}, {"Bald Gangster", 7}, {"Cop", 8}});
     return sound || !line->getWithWild() ? sound : getSoundWildCardAnimation();
 }
-
-LogoHints& Scene::getLogoHints() {
-    static LogoHints turns;
-    return turns;
-}

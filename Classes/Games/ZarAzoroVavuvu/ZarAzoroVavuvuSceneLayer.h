@@ -24,8 +24,6 @@ public:
     void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
 
     engine::String* getSoundOfLine(const WinningLine* line) const override;
-    /// The game's name takes turns with hints, over all visits.
-    LogoHints& getLogoHints() override;
 
 private:
     void addIconLabel(engine::Node* cell) const;

@@ -260,11 +260,6 @@ void Scene::showMegaWinPopup() {
     locator()->getGUIManager()->presentPopupLayer(popup, false);
 }
 
-void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
-    silence();
-    Base::displayingMegaWinFinished(popup);
-}
-
 void Scene::createGUI() {
     constexpr int behindTheBar = 777;
     Base::createGUI();

@@ -36,7 +36,6 @@ public:
 
     void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
     void showMegaWinPopup() override;
-    void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
     void createGUI() override;
 
 private:

@@ -94,24 +94,8 @@ String* Scene::getSoundOfLine(const WinningLine* line) const {
     return sound || !line->getWithWild() ? sound : getSoundWildCardAnimation();
 }
 
-void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
-    Base::slotMachineReelStopped(machine, reel);
-    if (isGoingCrazyModeEnabled() && willReelGoCrazy(reel))
-        playSound(getSoundGoingCrazy());
-}
-
 // ---- Popups and hints
 
 CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
     return ZuveVuvaMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
-}
-
-void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
-    silence();
-    Base::displayingMegaWinFinished(popup);
-}
-
-LogoHints& Scene::getLogoHints() {
-    static LogoHints turns;
-    return turns;
 }

@@ -24,13 +24,9 @@ public:
     engine::String* getSoundOfLine(const WinningLine* line) const override;
     engine::String* getSoundOfOtherLines(const WinningLine*) const override { return nullptr; }
     bool canLotteryTypeInitiateGoingCrazyMode(int kind) const override { return kind == LotteryKind::Bonus; }
-    void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
 
     CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
-    void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
     engine::Node* lazyLogoHintsContainerNode() const override { return getChild(getForegroundLayer(), 0); }
-    /// Remembered over all visits.
-    LogoHints& getLogoHints() override;
 
 private:
     GoldDepot* getGoldDepot();

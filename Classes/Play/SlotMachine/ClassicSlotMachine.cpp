@@ -20,6 +20,7 @@ void read(const LookSection& section, ClassicSlotMachine::Anticipation& anticipa
     section.read("Background", anticipation.background);
     section.read("ShowsOnFollowingReels", anticipation.showsOnFollowingReels);
     section.read("NeedsBonusOnEachReel", anticipation.needsBonusOnEachReel);
+    section.read("SoundsAgain", anticipation.soundsAgain);
 }
 
 void read(const LookSection& section, ClassicSlotMachine::Lines& lines) {
@@ -61,6 +62,7 @@ void read(const LookSection& section, ClassicSlotMachine::WinPopups& popups) {
     section.read("Mega", popups.mega);
     section.read("Epic", popups.epic);
     section.read("Fade", popups.fade);
+    section.read("AreQuiet", popups.areQuiet);
 }
 
 }  // namespace
@@ -82,6 +84,9 @@ ClassicSlotMachine::ClassicSlotMachine(const QuellarGameConfiguration& configura
     }
     look.in("Margins").read("Below", margins.below);
     look.in("Margins").read("Above", margins.above);
+    look.read("Title", title);
+    look.read("HintsGoOn", hintsGoOn);
+    look.read("WinPopupsEndSounds", winPopupsEndSounds);
     read(look.in("Bonus"), bonus);
     read(look.in("Scatter"), scatter);
     look.read("FramesShowWithScatter", framesShowWithScatter);

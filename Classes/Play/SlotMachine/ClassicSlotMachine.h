@@ -28,6 +28,7 @@ struct ClassicSlotMachine {
         float above = 0;
     };
     Margins margins;
+    int title = 0;  // the tag, in the foreground layer, of what the display of free rounds takes the place of
 
     // ---- Symbols that bring a bonus game or free rounds
 
@@ -50,6 +51,7 @@ struct ClassicSlotMachine {
         const char* background = nullptr;    // behind the symbols, as large as the reel
         bool showsOnFollowingReels = false;  // too, where the reels move by the game's own figures
         bool needsBonusOnEachReel = false;   // before it, from the first one on
+        bool soundsAgain = false;            // on each of them
     };
     Anticipation anticipation;
 
@@ -95,8 +97,11 @@ struct ClassicSlotMachine {
         int mega = 0;
         int epic = 0;
         float fade = 0.4f;
+        bool areQuiet = false;  // but for the sound that the configuration names
     };
     WinPopups winPopups;
+    bool winPopupsEndSounds = false;  // those of the game, when they go
+    bool hintsGoOn = false;           // from visit to visit: those that take turns with the game's name
 
     // ---- Sounds are those of the configuration, but for music
 

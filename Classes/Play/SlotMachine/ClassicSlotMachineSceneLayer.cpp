@@ -1,11 +1,12 @@
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
-#include "Classes/Features/OpeningGames/GameController.h"
 
 #include <algorithm>
 #include <map>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Play/Bars/GameControlBarLayer.h"
+#include "Classes/Play/Popups/QuietMegaWinPopupLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -286,6 +287,8 @@ void Scene::slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int re
 void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
     SlotMachineBasedGameSceneLayer::slotMachineReelStopped(machine, reel);
     setCrazyEffectsVisible(reel, false);
+    if (look.anticipation.soundsAgain && isGoingCrazyModeEnabled() && willReelGoCrazy(reel))
+        playSound(getSoundGoingCrazy());
 }
 
 // ---- What a win leads to
@@ -313,6 +316,18 @@ int Scene::getWinPopupTag(WinPopupKind kind) const {
         default:
             return look.winPopups.mega;
     }
+}
+
+CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
+    return look.winPopups.areQuiet
+               ? QuietMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this)
+               : Base::createWinPopup(kind);
+}
+
+void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
+    if (look.winPopupsEndSounds)
+        silence();
+    Base::displayingMegaWinFinished(popup);
 }
 
 void Scene::slotMachineStopped(::SlotMachineLayer* machine) {
@@ -415,13 +430,17 @@ LogoHintsData Scene::lazyLogoHintsData() const {
 
 LogoHints& Scene::getLogoHints() {
     static std::map<std::string, LogoHints> turns;
-    return look.tablet.logoInfo != 0 ? turns[getGamePrefix()] : Base::getLogoHints();
+    return look.hintsGoOn || look.tablet.logoInfo != 0 ? turns[getGamePrefix()] : Base::getLogoHints();
 }
 
 void Scene::setAutoplayPanelVisibility(bool visible) {
     Base::setAutoplayPanelVisibility(visible);
     if (isTablet() && CCBUtils::getAnimationManagerFromNode(getAutoplayPanelContentNode()))
         CCBUtils::runTimeline(getAutoplayPanelContentNode(), visible ? "show" : "hide");
+}
+
+Scene::Nodes Scene::getNodesHiddenByInfoLayer() const {
+    return {look.title != 0 ? getChild(getForegroundLayer(), look.title) : nullptr};
 }
 
 void Scene::willStartNewRound() {

@@ -89,6 +89,8 @@ public:
     bool hasMegaWin() const override;
     bool hasEpicWin() const override;
     int getWinPopupTag(WinPopupKind kind) const override;
+    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
     float getWinPopupFadeDuration() const override { return look.winPopups.fade; }
     /// Wild cards show something before the round goes on: showWildCardAnimation() does, and ends with
     /// didFinishWildCardAnimation().
@@ -115,6 +117,7 @@ public:
     void setAutoplayPanelVisibility(bool visible) override;
 
     void willStartNewRound() override;
+    Nodes getNodesHiddenByInfoLayer() const override;
 
 protected:
     template <class T>
