@@ -151,7 +151,10 @@ std::string at(engine::Point place) {
 }
 
 Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
-    : world(seed), machines(SlotMachines::in(serverFolder + "/SlotMachines")), random(seed), guest(Guest::draw(random)) {
+    : world(seed),
+      machines(SlotMachines::in(serverFolder + "/SlotMachines")),
+      random(seed),
+      guest(Guest::draw(random)) {
     openCasino(server, serverFolder, seed, guest.kind);
     preparePhone();
     server.setListener([this](const std::string& name) {
@@ -529,10 +532,15 @@ bool Evening::returnToLobby() {
 }
 
 void Evening::checkLobby() {
-    const double truth = server.ask("PullGamePlayer", GameServer::Json::array())["Credits"];
-    const double shown = locator()->getActivePlayerService()->getActivePlayer()->getCredits();
-    if (truth != shown)
-        report(engine::format("The server has %.0f coins, the player %.0f", truth, shown));
+    const auto getTruth = [this] {
+        return server.ask("PullGamePlayer", GameServer::Json::array())["Credits"].get<double>();
+    };
+    const auto getShown = [] { return locator()->getActivePlayerService()->getActivePlayer()->getCredits(); };
+    // An answer can be lost, so that it is asked for again after half a minute, or coins wait to be collected.
+    for (int looks = 0; looks < 5 && getTruth() != getShown(); ++looks)
+        returnToLobby();
+    if (getTruth() != getShown())
+        report(engine::format("The server has %.0f coins, the player %.0f", getTruth(), getShown()));
     waitForCoins(10);
     if (nodesOfTheFirstLobby == 0)
         nodesOfTheFirstLobby = engine::countNodes();
