@@ -15,7 +15,7 @@ from unittest import mock
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 WORKSHOP = ROOT / "Workshop"
 SCRIPTS = [WORKSHOP, ROOT / "Tests/Workshop", ROOT / "new-game"]
-DRAWN_ANEW = "bankheist"  # a small one
+DRAWN_ANEW = ("bankheist", "photosafari")  # small ones
 
 sys.path.insert(0, str(WORKSHOP))
 sys.dont_write_bytecode = True
@@ -77,7 +77,7 @@ class Workshop(unittest.TestCase):
             for name in ("Content", "Workshop", "Classes/Games"):
                 shutil.copytree(ROOT / name, f"{folder}/{name}", ignore=shutil.ignore_patterns("__pycache__"))
             games = sorted(file.stem for file in (WORKSHOP / "Games").glob("*.py"))
-            for arguments in (["--texts", *games], [DRAWN_ANEW]):
+            for arguments in (["--texts", *games], DRAWN_ANEW):
                 self.assertEqual(run(sys.executable, "draw_games.py", *arguments, folder=f"{folder}/Workshop"), "")
             self.assertEqual(
                 differences(f"{folder}/Content", str(ROOT / "Content")), [], "draw_games.py writes them anew"
