@@ -1,6 +1,10 @@
 // The standard headers that most sources need, for the precompiled headers.
 #pragma once
 
+#include <version>
+// Bessel functions and their like: each source would compile them anew.
+#undef _GLIBCXX_USE_STD_SPEC_FUNCS
+
 #include <algorithm>
 #include <array>
 #include <cmath>

@@ -69,8 +69,10 @@ T* autoreleased(T* object) {
 /// A failed init destroys the object and yields null.
 template <class T>
 T* created(T* object, bool initialized) {
-    if (initialized)
-        return autoreleased(object);
+    if (initialized) {
+        object->autorelease();
+        return object;
+    }
     object->release();
     return nullptr;
 }

@@ -24,6 +24,8 @@ std::vector<Run> findRuns(XY size, const std::function<int(XY)>& idAt, Along alo
     return runs;
 }
 
+IconMaskBig::~IconMaskBig() = default;
+
 void IconMaskBig::setup(XY newSize, unsigned newMaxIconHeight) {
     size = {std::max(newSize.x, 0), std::max(newSize.y, 0)};
     maxIconHeight = std::max(static_cast<int>(newMaxIconHeight), 1);

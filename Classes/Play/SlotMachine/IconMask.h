@@ -49,7 +49,7 @@ class IconMaskBig {
 public:
     IconMaskBig() = default;
     IconMaskBig(XY size, unsigned maxIconHeight) { IconMaskBig::setup(size, maxIconHeight); }
-    virtual ~IconMaskBig() = default;
+    virtual ~IconMaskBig();
 
     /// Clears it too.
     virtual void setup(XY size, unsigned maxIconHeight);

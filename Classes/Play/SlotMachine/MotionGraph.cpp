@@ -182,6 +182,10 @@ MotionGraph& MotionGraph::operator+=(const MotionGraph& other) {
     return *this;
 }
 
+void MotionGraph::startTag(const std::string& name) {
+    ++openTags[name];
+}
+
 void MotionGraph::closeTag(const std::string& name) {
     const auto tag = openTags.find(name);
     if (tag != openTags.end() && --tag->second <= 0)

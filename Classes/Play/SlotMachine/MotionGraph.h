@@ -90,7 +90,7 @@ public:
     void append_Subgraph(const MotionGraph& graph, float timeOffset, float jump, float valueScale);
     MotionGraph& operator+=(const MotionGraph& other);
 
-    void startTag(const std::string& name) { ++openTags[name]; }
+    void startTag(const std::string& name);
     void closeTag(const std::string& name);
     void closeAllTags() { openTags.clear(); }
 

@@ -29,6 +29,33 @@ private:
 template <class From, class FromOut, class T, class TOut>
 concept LeadsTo = std::convertible_to<From*, T*> && std::convertible_to<FromOut*, TOut*>;
 
+/// What a StrongPointer keeps, whatever its target is: one reference of it.
+class HeldObject {
+public:
+    HeldObject() = default;
+    HeldObject(const void* target, engine::Object* counted) : target(target), counted(counted) { retain(); }
+    HeldObject(const HeldObject& other) : HeldObject(other.target, other.counted) {}
+    HeldObject(HeldObject&& other) noexcept { swap(other); }
+    ~HeldObject();
+    /// The new target is held before the old one goes.
+    HeldObject& operator=(HeldObject other) noexcept {
+        swap(other);
+        return *this;
+    }
+
+    void* get() const { return const_cast<void*>(target); }
+
+private:
+    void retain() {
+        if (counted)
+            counted->retain();
+    }
+    void swap(HeldObject& other) noexcept;
+
+    const void* target = nullptr;
+    engine::Object* counted = nullptr;  // the target again, for where only its name is known
+};
+
 /// Owns one reference of its target: the way to hold an engine object as a member.
 ///
 /// T may be incomplete where the pointer is declared, copied or destroyed.
@@ -37,44 +64,15 @@ class StrongPointer : public ObjectPointer<StrongPointer<T, TOut>, T, TOut> {
 public:
     StrongPointer() = default;
     StrongPointer(std::nullptr_t) {}
-    StrongPointer(T* target) : target(target), counted(target) { retain(); }
-    StrongPointer(const StrongPointer& other) : target(other.target), counted(other.counted) { retain(); }
-    StrongPointer(StrongPointer&& other) noexcept : target(other.target), counted(other.counted) {
-        other.target = nullptr;
-        other.counted = nullptr;
-    }
+    StrongPointer(T* target) : held(target, target) {}
     template <class Other, class From, class FromOut>
     requires LeadsTo<From, FromOut, T, TOut> StrongPointer(const ObjectPointer<Other, From, FromOut>& other)
         : StrongPointer(other.getStored()) {}
-    ~StrongPointer() {
-        auto* held = counted;
-        target = nullptr;
-        counted = nullptr;
-        if (held)
-            held->release();
-    }
 
-    /// The new target is held before the old one goes.
-    StrongPointer& operator=(StrongPointer other) noexcept {
-        auto* const oldTarget = target;
-        auto* const oldCounted = counted;
-        target = other.target;
-        counted = other.counted;
-        other.target = oldTarget;
-        other.counted = oldCounted;
-        return *this;
-    }
-
-    TOut* getObject() const { return target; }
+    TOut* getObject() const { return static_cast<T*>(held.get()); }
 
 private:
-    void retain() {
-        if (counted)
-            counted->retain();
-    }
-
-    T* target = nullptr;
-    engine::Object* counted = nullptr;  // the target again, for where only its name is known
+    HeldObject held;
 };
 
 /// Looks at its target without holding it, and reads null once the target is gone.
