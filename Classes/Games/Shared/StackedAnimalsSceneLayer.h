@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Games/Shared/MotivationalHintsSceneLayer.h"
+#include "Classes/Resources/Film.h"
 
 /// The base of games with a herd: its animal, the symbol "H1", stands in stacks when the game opens, and its lines are
 /// the best ones. In free rounds wild cards multiply, and show by how much.
