@@ -9,7 +9,7 @@
 
 #include "Engine/Base/Log.h"
 
-#ifdef __SANITIZE_ADDRESS__
+#if __has_feature(address_sanitizer)
 #include <sanitizer/common_interface_defs.h>
 extern "C" const char* __asan_default_options() {
     return "handle_abort=1";
@@ -57,7 +57,7 @@ private:
     KeptLog() {
         engine::setLogSink([this](std::string_view line) { add(line); });
         std::signal(SIGALRM, [](int) { std::abort(); });
-#ifdef __SANITIZE_ADDRESS__
+#if __has_feature(address_sanitizer)
         __sanitizer_set_death_callback([] { instance().showEnd(); });
 #endif
     }

@@ -1,13 +1,13 @@
 # What the build file is written with: compiler settings, one library per layer, one test program per layer.
 
 find_program(CCACHE ccache)
-if(CCACHE AND NOT FUZZ)  # it would hand clang outdated precompiled headers
+if(CCACHE)
   # Shared by all checkouts on the machine: paths count from the checkout, and the precompiled headers are
   # known by what went into them (see precompile_headers).
   foreach(language C CXX)
     set(CMAKE_${language}_COMPILER_LAUNCHER
       ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_CURRENT_SOURCE_DIR} CCACHE_NOHASHDIR=1
-      CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+      CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=time_macros,include_file_mtime,include_file_ctime
       CCACHE_MAXSIZE=20G ${CCACHE})
   endforeach()
 endif()
@@ -17,6 +17,8 @@ set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <LINK_FLAGS> <OBJECTS>")
 set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <LINK_FLAGS> <OBJECTS>")
 
 function(set_up_compiler)
+  # Without the header's own path, which differs in each checkout.
+  set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE> PARENT_SCOPE)
   if(FUZZ)
     add_compile_options(-fsanitize=address,undefined,float-cast-overflow,fuzzer-no-link -fno-sanitize-recover=all
                         -fno-sanitize=vptr -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
@@ -24,12 +26,12 @@ function(set_up_compiler)
   endif()
   set(warnings -w)  # they are for the tests' build: what else a stronger optimiser suspects never stops ./run
   if(CMAKE_BUILD_TYPE STREQUAL Debug)
-    set(warnings -Wall -Wextra -Werror -Wnon-virtual-dtor -Wno-missing-field-initializers -Wno-dangling-else)
+    set(warnings -Wall -Wextra -Werror -Wnon-virtual-dtor -Wno-missing-field-initializers -Wno-dangling-else
+                 -Wno-overloaded-virtual -Wno-inconsistent-missing-override)
   endif()
-  add_compile_options(${warnings} -fpch-preprocess -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+  add_compile_options(${warnings} -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
   if(SANITIZE)
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
-                        -Wno-maybe-uninitialized -Wno-array-bounds)  # the sanitizers' code sets off false alarms
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
   endif()
   find_program(MOLD mold)
@@ -73,7 +75,7 @@ function(precompile_headers target)
   endforeach()
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${headers})
   string(SHA256 sum "${sum}")
-  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.gch.sum CONTENT ${sum})
+  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.pch.sum CONTENT ${sum})
 endfunction()
 
 # Headers are found through a folder that holds a link to each layer the target may use: an include that
@@ -132,11 +134,10 @@ function(keep_folders_in_order layer)
   add_dependencies(${layer} ${layer}Order)
 endfunction()
 
-# For code full of templates that only tests run: it compiles four times as fast without optimisation and without the
-# sanitizer for undefined behaviour.
+# For code full of templates that only tests run: it compiles twice as fast without the sanitizer for undefined behaviour.
 function(compile_quickly target)
   if(SANITIZE)
-    target_compile_options(${target} PRIVATE -fno-sanitize=undefined -O0)
+    target_compile_options(${target} PRIVATE -fno-sanitize=undefined)
   endif()
 endfunction()
 
@@ -180,40 +181,34 @@ function(add_layer_tests layer)
   endforeach()
 endfunction()
 
-# add_benchmark(Sprites USES Engine): the program Benchmarks/Sprites.cpp, for the release build. It sees the headers that
-# the library has precompiled.
-function(add_benchmark name)
+# The programs <Name>Benchmark from Benchmarks/<Name>.cpp, for the release build. Each build compiles them, none links them
+# unasked.
+function(add_benchmarks)
   cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
-  add_executable(${name}Benchmark EXCLUDE_FROM_ALL Benchmarks/${name}.cpp)
-  see_layers(${name}Benchmark PRIVATE Benchmarks)
-  target_link_libraries(${name}Benchmark PRIVATE ${ARG_USES})
-  target_compile_options(${name}Benchmark PRIVATE "SHELL:-include ${CMAKE_BINARY_DIR}/CMakeFiles/Classes.dir/cmake_pch.hxx")
+  file(GLOB sources CONFIGURE_DEPENDS Benchmarks/*.cpp)
+  add_library(Benchmarks OBJECT ${sources})
+  see_layers(Benchmarks PRIVATE Benchmarks)
+  target_link_libraries(Benchmarks PRIVATE ${ARG_USES})
+  precompile_headers(Benchmarks)
+  foreach(source ${sources})
+    cmake_path(GET source STEM name)
+    add_executable(${name}Benchmark EXCLUDE_FROM_ALL $<FILTER:$<TARGET_OBJECTS:Benchmarks>,INCLUDE,/${name}\\.cpp>)
+    target_link_libraries(${name}Benchmark PRIVATE ${ARG_USES})
+  endforeach()
 endfunction()
 
-# Phones compile the library with clang, which refuses some things that other compilers let pass. A test has it read all
-# of `layers`, and what else no test compiles.
-function(add_clang_test)
-  find_program(CLANG clang++-16)
-  if(NOT CLANG)
-    return()
-  endif()
-  list(TRANSFORM ARGN REPLACE "(.+)" "$<TARGET_PROPERTY:\\1,INCLUDE_DIRECTORIES>" OUTPUT_VARIABLE folders)
-  file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/clang/flags CONTENT
-    "-std=c++20 -w -I${CMAKE_BINARY_DIR}/layers/$<JOIN:Benchmarks;Host;Tests, -I${CMAKE_BINARY_DIR}/layers/> -I$<JOIN:${folders}, -I>")
-  add_test(NAME Clang COMMAND cmake/check-with-clang ${CLANG} ${CMAKE_BINARY_DIR}/clang ${ARGN} Benchmarks Tests/Fuzz
-    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-  set_tests_properties(Clang PROPERTIES PROCESSORS 4)
-endfunction()
-
-# add_fuzz_target(Answers SOURCES … USES Classes): the program Tests/Fuzz/Answers.cpp, in the fuzz build alone.
+# add_fuzz_target(Answers SOURCES … USES Classes): the program AnswersFuzz from Tests/Fuzz/Answers.cpp, in the fuzz build
+# alone. The others only compile it.
 function(add_fuzz_target name)
-  if(NOT FUZZ)
-    return()
-  endif()
   cmake_parse_arguments(ARG "" "" "SOURCES;USES" ${ARGN})
-  add_executable(${name}Fuzz Tests/Fuzz/${name}.cpp ${ARG_SOURCES})
-  see_layers(${name}Fuzz PRIVATE Tests)
-  target_link_libraries(${name}Fuzz PRIVATE ${ARG_USES} -fsanitize=address,undefined,fuzzer)
+  add_library(${name}Fuzzed OBJECT Tests/Fuzz/${name}.cpp)
+  see_layers(${name}Fuzzed PRIVATE Tests)
+  target_link_libraries(${name}Fuzzed PRIVATE ${ARG_USES})
+  if(FUZZ)
+    add_executable(${name}Fuzz $<TARGET_OBJECTS:${name}Fuzzed> ${ARG_SOURCES})
+    see_layers(${name}Fuzz PRIVATE Tests)
+    target_link_libraries(${name}Fuzz PRIVATE ${ARG_USES} -fsanitize=address,undefined,fuzzer)
+  endif()
 endfunction()
 
 # The shared library that an app loads, from all that `layers` have. Players get it without the developers' tools.
@@ -249,7 +244,7 @@ function(add_java_test library)
     -cp ${classes} com.easyndk.classes.BridgeTest)
   set_tests_properties(Java PROPERTIES FAIL_REGULAR_EXPRESSION "WARNING;FATAL")
   if(SANITIZE)
-    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-file-name=libasan.so
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-file-name=libclang_rt.asan-x86_64.so
       OUTPUT_VARIABLE sanitizer OUTPUT_STRIP_TRAILING_WHITESPACE)
     set_tests_properties(Java PROPERTIES  # the VM handles some signals itself and leaks by design
       ENVIRONMENT "LD_PRELOAD=${sanitizer};ASAN_OPTIONS=handle_segv=0:detect_leaks=0")

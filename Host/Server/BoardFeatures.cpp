@@ -88,7 +88,7 @@ Cells drawSigns(SlotSpin& spin, std::size_t count) {
     std::shuffle(signs.begin(), signs.end(), spin.random);
     const Json wished = spin.machine.getFeature(spin.round.wish);
     if (wished.is_object() && wished.contains("Symbol"))
-        std::iter_swap(signs.begin(), std::find(signs.begin(), signs.end(), wished["Symbol"]));
+        std::iter_swap(signs.begin(), std::find(signs.begin(), signs.end(), wished["Symbol"].get<std::string>()));
     signs.resize(count);
     return signs;
 }

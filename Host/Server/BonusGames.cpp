@@ -106,8 +106,8 @@ static bool isSelected(const Json& option) {
 
 static Json* findNext(Json& step, const std::vector<std::string>& rewards = {}) {
     for (auto& option : step["Options"])
-        if (!isSelected(option) &&
-            (rewards.empty() || std::find(rewards.begin(), rewards.end(), option["RewardType"]) != rewards.end()))
+        if (!isSelected(option) && (rewards.empty() || std::find(rewards.begin(), rewards.end(),
+                                                                 option.value("RewardType", "")) != rewards.end()))
             return &option;
     return nullptr;
 }

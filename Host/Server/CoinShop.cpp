@@ -59,7 +59,7 @@ public:
         auto& messages = (*player)["Messages"];
         for (auto message = messages.begin(); message != messages.end(); ++message) {
             const Json data = message->at("Data");
-            if (data.value("DistributionKey", "") != key)
+            if (key != data.value("DistributionKey", ""))
                 continue;
             messages.erase(message);
             for (const auto& reward : data.at("Rewards"))

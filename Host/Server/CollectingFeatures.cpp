@@ -149,7 +149,7 @@ int ride(SlotSpin& spin, const Json& settings, std::size_t reel, bool isWished) 
     bool isStopped = false;
     int steps = 0;
     for (std::size_t row = 0; row < spin.board[reel].size(); ++row) {
-        const bool isRider = spin.board[reel][row] == settings["Symbol"];
+        const bool isRider = settings["Symbol"] == spin.board[reel][row];
         const bool isOnHurdle = !hurdle.empty() && (isRider ? stumbles(spin.random) : spin.board[reel][row] == hurdle);
         if (isOnHurdle)
             spin.iconAt({reel, row})["RewardType"] = spin.machine.getFullName(hurdle);

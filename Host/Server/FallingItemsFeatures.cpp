@@ -125,7 +125,7 @@ int Field::multiplierOf(int line) const {
 
 void Field::turnSomeWild() {
     const std::string& wish = spin.round.wish;
-    if (!settings.contains("TurnsWild") || !happens(spin, settings, wish == settings["Feature"]))
+    if (!settings.contains("TurnsWild") || !happens(spin, settings, settings["Feature"] == wish))
         return;
     for (std::size_t count = drawCount(settings["TurnsWild"], spin.random); count > 0; --count) {
         const Cell cell{static_cast<int>(spin.random() % spin.board.size()),

@@ -22,7 +22,7 @@ void lineUpForMultiplier(SlotSpin& spin, const Json& settings, bool isWished) {
 bool isActive(SlotSpin& spin, const Json& settings) {
     if (!settings.value("IsBought", false) || spin.round.hasMultiplierReel)
         return true;
-    return happens(spin, settings, spin.round.wish == settings["Feature"]);
+    return happens(spin, settings, settings["Feature"] == spin.round.wish);
 }
 
 void tellWhoHasOpenedIt(SlotSpin& spin, bool isActive) {
@@ -167,7 +167,7 @@ void countOneMore(SlotSpin& spin, const Json& settings, bool) {
         const double before = line["WinValue"];
         double win = before;
         for (const auto& symbol : spin.machine.getSymbols())
-            if (spin.machine.payRuleOf(symbol) == line["PayRule"])
+            if (line["PayRule"] == spin.machine.payRuleOf(symbol))
                 win = std::max(win, spin.machine.payOf(symbol, count + 1) * spin.round.bet * spin.round.multiplier);
         spin.addWin(win - before);
         line.update({{"SequenceCounter", count + 1}, {"WinValue", win}});

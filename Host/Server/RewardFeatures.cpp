@@ -43,8 +43,8 @@ void kiss(SlotSpin& spin, const Json& settings, bool isWished) {
         if (cell.reel + 1 >= spin.board.size())
             return false;
         const std::string &left = spin.board[cell.reel][cell.row], &right = spin.board[cell.reel + 1][cell.row];
-        return (left == pair[0] && right == pair[1]) ||
-               (settings.value("EitherWay", false) && left == pair[1] && right == pair[0]);
+        return (pair[0] == left && pair[1] == right) ||
+               (settings.value("EitherWay", false) && pair[1] == left && pair[0] == right);
     };
     for (const Cell cell : spin.machine.getCells())
         if (kisses(cell)) {

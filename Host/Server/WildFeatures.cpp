@@ -27,7 +27,7 @@ Cells findPairs(const SlotSpin& spin, const Json& pair) {
         if (cell.reel + 1 == spin.board.size())
             return true;
         const std::string &left = spin.board[cell.reel][cell.row], &right = spin.board[cell.reel + 1][cell.row];
-        return !(left == pair[0] && right == pair[1]) && !(left == pair[1] && right == pair[0]);
+        return !(pair[0] == left && pair[1] == right) && !(pair[1] == left && pair[0] == right);
     });
     return found;
 }

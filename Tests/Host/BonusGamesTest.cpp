@@ -146,8 +146,9 @@ TEST(BonusGames, countWhatTheStepsOfEachKindAreWorth) {
     const auto option = [](int id, const char* reward, double value) {
         return BonusGames::Json{{"Id", id}, {"Name", "Any"}, {"RewardType", reward}, {"RewardValue", value}};
     };
-    const auto step = [](const char* decision, BonusGames::Json options, BonusGames::Json more = {}) {
-        BonusGames::Json all = {{"Decision", decision}, {"Options", std::move(options)}};
+    const auto step = [](const char* decision, const std::vector<BonusGames::Json>& options,
+                         BonusGames::Json more = {}) {
+        BonusGames::Json all = {{"Decision", decision}, {"Options", options}};
         all.merge_patch(more.is_null() ? BonusGames::Json::object() : more);
         return all;
     };

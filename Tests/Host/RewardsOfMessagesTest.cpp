@@ -30,7 +30,7 @@ struct RewardsOfMessages : Visit {
             fs::copy("Content/Popups/lucky_gift", casino / "Popups" / name);  // for its pictures
             std::ofstream(casino / "Popups" / name / (name + ".json")) << text;
         }
-        std::ofstream(casino / "Server/messages.json") << Json{message};
+        std::ofstream(casino / "Server/messages.json") << Json::array({message});
         Json player = Json::parse(std::ifstream("Content/Server/player.json"));
         player["PendingTournamentRewards"] = Json::array();  // its coins could come at any time
         for (auto& bonus : player["GameData"]["DynamicBonuses"])

@@ -33,7 +33,7 @@ static const ByDevice<engine::Size> filmSize{{183, 255}, {169.8f, 255}};
 
 /// By their tags: parts of the display of free rounds, and of the foreground.
 namespace part {
-constexpr int freeRounds = 3, bar = 40, scatterRounds = 41, barRounds = 42, goal = 43;
+constexpr int bar = 40, scatterRounds = 41, barRounds = 42, goal = 43;
 constexpr int barText = 10, litPlaces = 30;  // in the bar
 constexpr int gold = 2527, money = 2526;
 }  // namespace part

@@ -16,7 +16,7 @@ using engine::String;
 using Scene = RuroveVurodiSceneLayer;
 
 namespace tags {
-constexpr int cowgirl = 3527, winGlow = 1120, tumbleweed = 1245;
+constexpr int cowgirl = 3527, tumbleweed = 1245;
 }
 
 Sprite* Scene::getCowgirl() const {

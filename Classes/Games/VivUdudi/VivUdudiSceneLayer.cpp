@@ -429,7 +429,7 @@ void Scene::animateExtraWin(const Slice& slice) {
                   .firstFrame = 0,
                   .repeats = false},
                  Afterwards::Clear);
-            runLater(burnt, [this, &burning] { setShaded(burning, !burning.isSelected); });
+            runLater(burnt, [&burning] { setShaded(burning, !burning.isSelected); });
         });
         placeExtraArrows();
     });

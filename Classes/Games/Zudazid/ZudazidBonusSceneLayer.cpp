@@ -146,7 +146,7 @@ float Scene::showValue(int tag, const GameLottery* option, float delay, Opening 
         return delay;
     const auto* amount = StringUtils::formatAmount(option->getRewardValue());
     const StrongPointer<String> written = String::create(engine::formatText(format->getText(), amount->getCString()));
-    runDelayedAction(engine::CallClosure::create([=, this] {
+    runDelayedAction(engine::CallClosure::create([=] {
                          setText(label, written);
                          CCBUtils::runTimeline(value, go);
                      }),

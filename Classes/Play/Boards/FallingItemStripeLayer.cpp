@@ -25,7 +25,7 @@ void Stripe::dropDynamicItem(float speed) {
 /// From somewhere above the stripe, so that the items of a row don't fall side by side.
 void Stripe::dropItem(int tag, float speed, float landingHeight, engine::Action* end) {
     constexpr float framesPerSecond = 60, mostAbove = 0.25f;
-    const float part = static_cast<float>(engine::arc4random()) / std::numeric_limits<std::uint32_t>::max();
+    const float part = static_cast<float>(engine::arc4random()) / 0x1p32f;
     const engine::Point start = {getContentSize().width / 2, getContentSize().height * (1 + mostAbove * part)};
     const float duration = (start.y - landingHeight) / speed / framesPerSecond;
     auto* item = Node::create();

@@ -26,8 +26,9 @@ engine::Action* GlowStars::twinkle(engine::Node* star, const Size& area, int num
     const Size popup = star->getParent()->getContentSize();
     const float height = star->getContentSize().height;
     const float largest = height > 0 ? 0.05f * popup.height / height : 1;
-    star->setPosition((popup.width - area.width) / 2 + area.width * MathUtils::getRandomFloatNumber(1, 100),
-                      (popup.height - area.height) / 2 + area.height * MathUtils::getRandomFloatNumber(1, 100));
+    const engine::Point place = {MathUtils::getRandomFloatNumber(1, 100), MathUtils::getRandomFloatNumber(1, 100)};
+    star->setPosition((popup.width - area.width) / 2 + area.width * place.x,
+                      (popup.height - area.height) / 2 + area.height * place.y);
     star->setScale(0);
     const auto turn = [](float scale) {
         return engine::Spawn::create({ScaleTo::create(half, scale), engine::RotateTo::create(half, 180)});

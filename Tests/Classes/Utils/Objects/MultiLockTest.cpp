@@ -15,9 +15,11 @@ struct Owner : engine::Object {
 };
 
 struct MultiLockTest : testing::Test {
+    MultiLockTest() : lock(MultiLock::create(DELEGATE(&owner, onUnlocked))) {}
+
     engine::AutoreleasePool pool;
     Owner owner;
-    MultiLock* lock = MultiLock::create(DELEGATE(&owner, onUnlocked));
+    MultiLock* lock;
 };
 
 }  // namespace
