@@ -359,8 +359,8 @@ FOREGROUND = page(
 )
 HINTS = node(
     sprite(f"{ZONE}/title.png", (0, 0), scale=0.32, tag=1),
-    label("Butterflies fill the jar", 17, (0, 0), CREAM, width=140, tag=2, opacity=0),
-    label("A full jar pays!", 17, (0, 0), CREAM, width=140, tag=3, opacity=0),
+    label("Butterflies fill the jar", 17, (0, 0), CREAM, width=120, tag=2, opacity=0),
+    label("A full jar pays!", 17, (0, 0), CREAM, width=120, tag=3, opacity=0),
     at=(212, 520),
     tag=700,
 )

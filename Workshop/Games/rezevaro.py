@@ -657,7 +657,7 @@ HIDDEN = "      visible no\n"  # until the game begins
 def nests(step):
     """The eggs of a step, on two branches. The bird has her place beside them; tablets show what is between 283 and
     1989."""
-    places = ((486, 240), (743, 668), (1000, 236), (1257, 660), (1514, 240))
+    places = ((520, 240), (770, 668), (1020, 236), (1270, 660), (1520, 240))
     eggs = "".join(
         f"      SpriteMenuItem {200 + i + 5 * step}\n        normal rezevaro_bonus_egg.png\n        anchor 0.5 0.5\n   "
         f"     position {x} {y}\n        scale 1.6\n"

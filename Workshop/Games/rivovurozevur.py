@@ -366,6 +366,7 @@ GAME = Game(
         f"{ZONE}/great_rhino.png": (160, 400, great_rhino),
         f"{ZONE}/rhino_head.png": (90, 90, lambda: at(45, 45, 0.66, animals.rhino())),
         f"{ZONE}/RhinoExpandingIndicator.png": (130, 130, badge(animals.rhino)),
+        f"{ZONE}/RhinoExpandingIndicatorWild.png": (130, 130, badge(lambda: GAME.symbols()["WildCard"]())),
         f"{ZONE}/dust.png": (220, 160, dust),
         f"{ZONE}/birds/%02d.png" % 1: (150, 150, lambda: at(75, 75, 0.8, bird())),
     }

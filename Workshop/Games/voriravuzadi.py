@@ -311,6 +311,9 @@ def glow():
     return '<circle cx="80" cy="50" r="80" fill="url(#glow)"/>'.replace('r="80"', 'r="50"')
 
 
+SIGNS = (f"{ZONE}/Bonus_big.png", (917, 457)), (f"{ZONE}/Scatter_big.png", (917, 318))  # on the slabs
+
+
 def game_layout():
     x, y = 568, 335
     left, low = x - FIELD[0] / 2 + LEFT, y - FIELD[1] / 2 + LOW
@@ -343,8 +346,8 @@ def game_layout():
             sprite("gt_waiting_anim_0000.png", (222, 250), tag=3884),
             sprite(f"{ZONE}/slab.png", (917, 460)),
             sprite(f"{ZONE}/slab.png", (917, 318)),
-            sprite(f"{ZONE}/Bonus_big.png", (917, 464), scale=0.4, tag=569),
-            sprite(f"{ZONE}/Scatter_big.png", (917, 322), scale=0.4, tag=570),
+            *(sprite(*sign, scale=0.36, opacity=50) for sign in SIGNS),  # what is still to come
+            *(sprite(*sign, scale=0.36, tag=569 + i) for i, sign in enumerate(SIGNS)),
             Node("Sprite", size=FIELD, anchor=(0.5, 0.5), position=(x, y), tag=566, z=1),
             sprite(f"{ZONE}/base.png", (x, low - 17), z=2),
             sprite("Dust/Dust_0001.png", (middle[0], low + 34), tag=3885, z=3),
@@ -804,7 +807,7 @@ GAME = BoardGame(
     ("#ffe0a0", "#d8702c", "#4c1804"),
     list(KINDS)[::-1],
     lambda: mask("Icon8"),
-    scene=lambda game: scenery.jungle(),
+    scene=lambda game: scenery.jungle(ruin=False),  # it would look out from behind the temple
     weights={"WildCard": 3.65},
     rules=RULES,
     note="So many side by side, in a row or in a column, pay that times the bet on a line.",

@@ -591,7 +591,7 @@ def forest(game=None):
     )
 
 
-def jungle(game=None):
+def jungle(game=None, ruin=True):
     vines = "".join(
         curve(f"M{x},-10 Q{x + 24},{y / 2} {x - 6},{y}", "#0c4c34", 11)
         + curve(f"M{x},-10 Q{x + 24},{y / 2} {x - 6},{y}", "#4cb04c", 5)
@@ -604,7 +604,7 @@ def jungle(game=None):
     return (
         sky("morning", (568, 120))
         + mountains(400, ("#8cd8c0", "#4ca494", "#2c7c74"), None)
-        + temple
+        + (temple if ruin else "")
         + hills(400, ("#8cd86c", "#2c8c4c"), 2)
         + tree(92, 560, 430, "palm", "jungle")
         + tree(206, 560, 290, "palm", "jungle")

@@ -178,6 +178,7 @@ void Scene::showSelectionResultAnimation(const GameLottery* option) {
 
 void Scene::showSelectionTextAnimation(const Node* egg, const GameLottery* option) {
     constexpr int zOrder = 10;
+    constexpr float widest = 470;  // up to the next nest, and on tablets to the edge
     const bool isEnd = option == getSelectedLottery() && !option->isMultiplier();
     const float fontSize = isEnd ? 125 : 115;
     std::string text = locator()->getLocalizer()->format("GameOver");
@@ -193,7 +194,9 @@ void Scene::showSelectionTextAnimation(const Node* egg, const GameLottery* optio
     label->setPosition(egg->getPosition());
     label->setScale(0.3f);
     label->setOpacity(0);
-    label->runAction(Spawn::create({ScaleTo::create(0.5f, 1), FadeIn::create(0.3f), MoveBy::create(0.3f, {0, 150})}));
+    const float scale = std::min(1.0f, widest / std::max(label->getContentSize().width, 1.0f));
+    label->runAction(
+        Spawn::create({ScaleTo::create(0.5f, scale), FadeIn::create(0.3f), MoveBy::create(0.3f, {0, 150})}));
     getGameplayLayerForCurrentStep()->addChild(label, zOrder);
 }
 

@@ -30,8 +30,7 @@ static constexpr PreloadPicture part(const char* name, Action* (*motion)(const P
     return {.name = name, .place = {0.5f, 0.6f}, .height = 1, .motion = motion};
 }
 
-static constexpr PreloadPicture ground = {
-    .place = {-0.15f, 0}, .height = 0.12f, .width = 1.3f, .color = {92, 64, 32, 255}};
+static constexpr PreloadPicture ground = {.place = {-0.5f, 0}, .height = 0.12f, .width = 2, .color = {92, 64, 32, 255}};
 static constexpr PreloadPicture pictures[] = {ground, part("gt_door_edges.png", stand),
                                               part("gt_door_base.png", turn<1>), part("gt_door_middle.png", turn<-1>),
                                               part("gt_door_front.png", turn<1>)};
