@@ -851,7 +851,7 @@ GAME = Derby(
     files=FILES,
     bonus_steps=STEPS,
     names={"WildCard": "HorseRaceWildCard"},
-    room={"phone": (1040, 640), "tablet": (890, 640)},
+    room={"phone": (1136, 640), "tablet": (890, 640)},
     machine=Machine(box=BOXES["phone"], tablet=BOXES["tablet"], draws_lines=True, behind=behind, front=front),
     pictures=PICTURES,
     animations={
