@@ -4,6 +4,7 @@ import filecmp
 import importlib
 import os
 import pathlib
+import re
 import shutil
 import subprocess
 import sys
@@ -82,6 +83,16 @@ class Workshop(unittest.TestCase):
             self.assertEqual(
                 differences(f"{folder}/Content", str(ROOT / "Content")), [], "draw_games.py writes them anew"
             )
+
+    def test_scenes_fill_long_phones(self):
+        """They are drawn for 1136 × 640, and shown larger; a layout without a size is a part of another one."""
+        drawn = (1136).to_bytes(4, "big") + (640).to_bytes(4, "big")
+        for file in (ROOT / "Content/Games").glob("*/*.ccbi"):
+            layout = file.read_text()
+            for name, more in re.findall(r"\n +frame (\w+\.png)((?:\n +[a-z].*)*)", layout):
+                scene = file.parent / name
+                if "\n  size 0 0\n" not in layout and scene.is_file() and scene.read_bytes()[16:24] == drawn:
+                    self.assertRegex(more, r"\n +scale (1\.[1-9]|[2-9])", f"{name} in {file.name}")
 
     def test_the_page_on_games_lists_them_all(self):
         draw_games = importlib.import_module("draw_games")

@@ -323,11 +323,8 @@ def control_bar(device):
 
 
 def behind(device):
-    return [
-        sprite(
-            f"{ZONE}/backgroundNumberLR/0001.png", at=(100, 336) if device == "phone" else (34, 359), tag=NUMBERS_LEFT
-        )
-    ]
+    """On tablets the reels leave no room for numbers."""
+    return [sprite(f"{ZONE}/backgroundNumberLR/0001.png", at=(100, 336), tag=NUMBERS_LEFT)] if device == "phone" else []
 
 
 # ---- The bonus game: four chambers, each behind the other

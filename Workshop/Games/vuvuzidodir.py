@@ -556,20 +556,22 @@ STEPS = [
 
 
 def porthole():
-    """1136 × 640: all but the round window."""
+    """1520 × 640, as wide as long phones: all but the round window."""
     return (
+        '<g transform="translate(192 0)">'
         '<path fill-rule="evenodd" d="M-900,-9 H2036 V649 H-900 Z M568,70 A266,266 0 1 0 568.1,70 Z" fill="#4c2410"/>'
         + "".join(
             f'<path d="M-900,{y} H2036" stroke="#34160a" stroke-width="4" opacity="0.6"/>'
             for y in (70, 160, 250, 340, 430, 520, 610)
         ).replace("<path", '<path clip-path="url(#wall)"')
-        + '<clipPath id="wall"><path clip-rule="evenodd" d="M0,0 H1136 V640 H0 Z M568,70 A266,266 0 1 0 568.1,70 Z"/>'
+        + '<clipPath id="wall"><path clip-rule="evenodd" d="M-900,0 H2036 V640 H-900 Z M568,70 A266,266 0 1 0 568.1,70 Z"/>'
         "</clipPath>"
         + circle(568, 336, 272, "none", INK, 40)
         + circle(568, 336, 272, "none", "#e8a83c", 30)
         + circle(568, 336, 262, "none", "#fff0a8", 5)
         + "".join(circle(x, y, 10, "url(#gold)", INK, 4) for x, y in around(568, 336, 272, 12))
         + rounded(474, 512, 188, 78, 18, COLORS[2], "#ffd84a", 5)
+        + "</g>"
     )
 
 
@@ -614,7 +616,7 @@ LOADING = {
         lambda: scenery.sky("day", (568, 190)) + scenery.clouds() + scenery.sea(330, light=568),
     ),
     f"{ZONE}_preload_ship.png": (260, 260, lambda: at(130, 130, 2, travel.ship())),
-    f"{ZONE}_preload_mask.png": (1136, 640, porthole),
+    f"{ZONE}_preload_mask.png": (1520, 640, porthole),
 } | {f"{ZONE}_preload_wave_{i + 1}.png": (470, 100, lambda i=i: swell_of_waves(i)) for i in range(3)}
 POPUP = {f"{ZONE}_mega_win_background.png": (1000, 620, loot)} | {
     f"{ZONE}_mega_win_coin_{i}.png": (64, 64, lambda i=i: doubloon(i)) if i < 2 else f"{ZONE}_mega_win_coin_{i % 2}.png"

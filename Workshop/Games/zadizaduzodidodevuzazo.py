@@ -833,7 +833,7 @@ GAME = Game(
     backgrounds={"room": room},
     room={"phone": (0, 670)},
     machine=SignMachine(
-        {"phone": ((568, 112), 0.82), "tablet": ((512, 128), 0.9)},
+        {"phone": ((568, 112), 0.82), "tablet": ((512, 151), 0.8)},
         front,
         beside,
         box=BOXES["phone"],

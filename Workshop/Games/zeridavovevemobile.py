@@ -28,7 +28,7 @@ from layouts import (
     title,
 )
 from motifs import around, circle, curve, ellipse, people, scaled, sports, treasures
-from motifs.scenery import bush, clouds, grass, hills, sky, tree
+from motifs.scenery import at_layout, bush, clouds, grass, hills, sky, tree
 from sheets import alone, gradients
 from slot_kit import Game, called, win_sounds
 
@@ -319,7 +319,7 @@ LANES = [506 - 82 * lane for lane in range(5)]
 def course(game=None):
     """Of the steeplechase: five lanes."""
     strips = "".join(
-        shape(f"M0,{640 - y - 41} H1136 V{640 - y + 41} H0 Z", ("#8cd060", "#7cc050")[lane % 2], "#fff", 3)
+        shape(f"M-150,{640 - y - 41} H1286 V{640 - y + 41} H-150 Z", ("#8cd060", "#7cc050")[lane % 2], "#fff", 3)
         for lane, y in enumerate(LANES)
     )
     finish = "".join(
@@ -331,10 +331,8 @@ def course(game=None):
         sky("day", (960, 60))
         + clouds()
         + hills(70, ("#8cd06a", "#3c8c3c"), 1, 10)
-        + strips
-        + finish
-        + curve("M0,92 H1136 M0,506 H1136", "#fff", 8)
-        + grass(530, flowers=("#fff", "#ffd84a"))
+        + at_layout(strips + finish + curve("M-150,92 H1286 M-150,506 H1286", "#fff", 8))
+        + grass(488, flowers=("#fff", "#ffd84a"))
     )
 
 
@@ -641,7 +639,7 @@ FILES = {
     ),
     "lane.ccbi": layout(
         "The lane of the player's rider.",
-        sprite(f"{ZONE}/lane.png", (0, 0), scale=(11.36, 1), opacity=0, during={TURN: fade(0, 110)}),
+        sprite(f"{ZONE}/lane.png", (0, 0), scale=(14.6, 1), opacity=0, during={TURN: fade(0, 110)}),
         size=(0, 0),
         timelines=[timeline(TURN, 0.4)],
     ),
@@ -734,7 +732,7 @@ RACE = page(
 )
 FILES["bonus.ccbi"] = layout(
     "A steeplechase. Its pages are the course, the welcome, the race and the summary.",
-    page(sprite(f"{ZONE}_course.png", at=MIDDLE), tag=1),
+    page(sprite(f"{ZONE}_course.png", at=MIDDLE, scale=1.25), tag=1),
     page(include(f"{ZONE}_bonus_welcome.ccbi", tag=1), tag=2),
     node(RACE, tag=3),
     page(include(f"{ZONE}_bonus_summary.ccbi", tag=1), tag=4),
@@ -853,7 +851,7 @@ GAME = Derby(
     files=FILES,
     bonus_steps=STEPS,
     names={"WildCard": "HorseRaceWildCard"},
-    room={"phone": (1040, 640), "tablet": (890, 640)},
+    room={"phone": (1136, 640), "tablet": (890, 640)},
     machine=Machine(box=BOXES["phone"], tablet=BOXES["tablet"], draws_lines=True, behind=behind, front=front),
     pictures=PICTURES,
     animations={

@@ -908,7 +908,6 @@ PLACES = {
         title_scale=0.68,
         board=(988, 300),
         corners=((124, 100), (860, 560)),
-        info=(480, 530),
         heralds=((150, 440), (150, 290), (800, 440), (800, 290)),
         special=((220, 520), (740, 520)),
     ),
@@ -919,7 +918,6 @@ PLACES = {
         title_scale=0.58,
         board=(892, 408),
         corners=((10, 108), (770, 690)),
-        info=(390, 650),
         heralds=((80, 560), (80, 400), (700, 560), (700, 400)),
         special=((140, 640), (640, 640)),
     ),
@@ -928,7 +926,7 @@ PLACES = {
 
 def scene_layout(device):
     place = PLACES[device]
-    size, (x, y), (left, height) = place["size"], place["board"], place["info"]
+    size, (x, y) = place["size"], place["board"]
     game = page(
         sprite(f"{ZONE}_scene.png", at=(size[0] / 2, size[1] / 2), scale=place["scale"]),
         sprite(f"{ZONE}/title.png", at=place["title"], scale=place["title_scale"]),
@@ -944,9 +942,9 @@ def scene_layout(device):
         size=size,
     )
     info = page(
-        stretched("game_bar/win.png", (30, 29, 30, 29), (360, 48), (left, height)),
-        label(None, 22, (left - 60, height), CREAM, tag=1),
-        label(None, 24, (left + 132, height), "#ff7878", tag=2),
+        stretched("plate.png", (28, 27, 28, 27), (76, 56), (x + 76, y + 132)),
+        label(None, 17, (x, y + 92), CREAM, tag=1),
+        label(None, 24, (x + 76, y + 132), "#ff7878", tag=2),
         size=size,
     )
     return layout(
@@ -966,13 +964,16 @@ def scene_layout(device):
 
 def loading():
     def background():
-        body = sky("magic", (700, 170)) + gradients(**WALL)
+        air = "".join(
+            f'<g transform="translate({x} 0)">{sky("magic", light)}</g>'
+            for x, light in ((-936, None), (1336, None), (200, (700, 170)))
+        )
         return (
-            f'<g transform="translate(200 0)">{body}{wall(-220, 470, 1600, 180)}{tower(150, 330, 110, 320)}'
+            f'{air}<g transform="translate(200 0)">{gradients(**WALL)}{wall(-220, 470, 1600, 180)}{tower(150, 330, 110, 320)}'
             f"{tower(960, 350, 110, 320)}"
             + rounded(590, 330, 230, 330, 4, "url(#zidWall)", "#3a3058", 5)
             + wall(566, 296, 280, 44)
-            + rounded(574, 244, 170, 58, 20, "#fff2d0", INK, 5)
+            + rounded(552, 244, 192, 58, 20, "#fff2d0", INK, 5)
             + "</g>"
         )
 

@@ -237,11 +237,15 @@ def pay_panel():
                 sprite(f"{ZONE}/{name}.png", (x + (i - (count - 1) / 2) * 22, 14), scale=0.46 if count == 1 else 0.34)
                 for i in range(count)
             ]
-        labels = [label("0", 19, (-92 + place * 92, -36), GOLD, tag=place + 1) for place in range(3)]
+        labels = [label("0", 24, (-92 + place * 92, -36), GOLD, tag=place + 1) for place in range(3)]
         return node(*parts, *labels, at=(-292 + 292 * number, 0), tag=number + 1)
 
     return node(
-        plate((890, 116), (0, 0)), *(group(number, names) for number, names in enumerate(PAYS)), tag=LOGO, at=(512, 632)
+        plate((890, 116), (0, 0)),
+        *(group(number, names) for number, names in enumerate(PAYS)),
+        tag=LOGO,
+        at=(512, 616),
+        scale=0.78,
     )
 
 

@@ -299,7 +299,7 @@ def hill(game=None):
 # ---- The machine, and what turns with it
 
 BOXES = {"phone": (184, 126, 768, 410), "tablet": (140, 156, 744, 470)}
-SIGNS = {"phone": (568, 114), "tablet": (512, 654)}
+SIGNS = {"phone": (568, 114), "tablet": (512, 642)}
 SIGN_SCALES = {"phone": 0.82, "tablet": 1}
 TURN = {"Default Timeline": 1.6, "Respin Timeline": 0.8, "RespinCycle Timeline": 0.55, "RespinEnd Timeline": 0.9}
 

@@ -779,7 +779,7 @@ GAME = ClassicGame(
     scatter=nuggets,
     bonus=crossed_picks,
     scene=mine,
-    room={"phone": (1060, 640)},
+    room={"phone": (1110, 640)},
     machine=Machine(box=PHONE, tablet=TABLET, front=front, display=display, bar=BAR, scene_scale=1.12),
     pictures=spread(
         f"{ZONE}/animation/frame/%02d.png",

@@ -390,8 +390,8 @@ def key_layout(number):
         ),
         title(
             "The wrong key!",
-            at=(0, 190),
-            size=70,
+            at=(0, 136),
+            size=62,
             stroke=5,
             outline=INK,
             visible=False,
@@ -399,8 +399,8 @@ def key_layout(number):
         ),
         title(
             "It fits!",
-            at=(0, 210),
-            size=90,
+            at=(0, 136),
+            size=76,
             stroke=6,
             outline=INK,
             visible=False,
@@ -409,7 +409,7 @@ def key_layout(number):
         node(
             plate((480, 86), (0, 0)),
             label("0", 52, (0, 0), CREAM, stroke=4, width=450, tag=1),
-            at=(0, -230),
+            at=(0, -170),
             tag=5,
             visible=False,
             during={RIGHT: {"visible": [(0, False), (1.9, True)]}},
