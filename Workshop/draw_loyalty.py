@@ -85,17 +85,17 @@ def heading(words, metal):
 def door():
     """Its left leaf."""
     panels = "".join(
-        rounded(34, y, 232, height, 16, "url(#leaf)", "#2a0420", 8)
-        + rounded(34, y, 232, height, 16, "none", "url(#gold)", 4)
-        + shape(star(150, y + height / 2, 34, 16), "url(#gold)", "#6b3300", 3)
+        rounded(34, y, 342, height, 16, "url(#leaf)", "#2a0420", 8)
+        + rounded(34, y, 342, height, 16, "none", "url(#gold)", 4)
+        + shape(star(205, y + height / 2, 34, 16), "url(#gold)", "#6b3300", 3)
         for y, height in ((34, 180), (244, 180))
     )
-    knob = '<circle cx="282" cy="232" r="11" fill="url(#gold)" stroke="#5d2a04" stroke-width="3"/>'
+    knob = '<circle cx="392" cy="232" r="11" fill="url(#gold)" stroke="#5d2a04" stroke-width="3"/>'
     return (
         gradient("leaf", "#b0123a", "#6a0a34", "#35041f")
         + gradient("frame", "#8f1038", "#4a0828")
-        + rounded(3, 3, 294, 452, 10, "url(#frame)", "#2a0420", 6)
-        + rounded(8, 8, 284, 442, 8, "none", "url(#gold)", 5)
+        + rounded(3, 3, 404, 452, 10, "url(#frame)", "#2a0420", 6)
+        + rounded(8, 8, 394, 442, 8, "none", "url(#gold)", 5)
         + panels
         + knob
     )
@@ -141,7 +141,7 @@ PICTURES = {
     "loyalty_status/next_status.png": (180, 44, lambda: banner("NEXT STATUS", "red", "#4a0008")),
     "loyalty_status/tube.png": (400, 44, tube),
     "loyalty_status/tube_fill.png": (384, 28, tube_fill),
-    "loyalty_status/door.png": (300, 458, door),
+    "loyalty_status/door.png": (410, 458, door),
     "loyalty_status/light.png": (300, 229, light),
     "loyalty_status/swipe.png": (118, 68, swipe),
     "loyalty_status/step.png": (36, 34, step),

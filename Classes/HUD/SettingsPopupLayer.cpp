@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/FacebookConnect/FacebookNodeController.h"
+#include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/GUI/Popups/NotificationPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Screens/GUINodeFactory.h"
@@ -97,8 +98,9 @@ void SettingsPopupLayer::createGUI() {
 
 void SettingsPopupLayer::raiseMenus() {
     constexpr int abovePopups = -2500;
+    engine::Layer* scrolled = isInLayout(getConfiguration(), "ScrollView") ? getScrollView() : nullptr;
     for (engine::Layer* layer : std::initializer_list<engine::Layer*>{getCloseMenu(), getSignOutMenu(), getMainMenu(),
-                                                                      getFooterMenu(), getScrollView()}) {
+                                                                      getFooterMenu(), scrolled}) {
         if (!layer)
             return;
         layer->setTouchPriority(abovePopups);

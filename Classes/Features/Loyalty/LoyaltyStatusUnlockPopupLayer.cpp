@@ -33,6 +33,10 @@ std::string whole(double value) {
     return LoyaltyPopupParts::withSeparators(engine::truncated(value));
 }
 
+std::string times(double multiplier) {
+    return "x" + LoyaltyPopupParts::withOneDecimal(multiplier);
+}
+
 float wholePart(float value) {
     return static_cast<float>(static_cast<int>(value));
 }
@@ -102,11 +106,9 @@ void Popup::showStatus(const LoyaltyStatus* status) {
 void Popup::writeBenefits(const LoyaltyStatus& status) {
     const bool addsPercentage = EconomyProfileUtils::isEconomyVersionGen2();
     const auto benefit = [&](double multiplier) {
-        return addsPercentage ? "+" + whole(status.getFreeBonusesPercentage()) + "%" : "x" + whole(multiplier);
+        return addsPercentage ? "+" + whole(status.getFreeBonusesPercentage()) + "%" : times(multiplier);
     };
-    const double deposit = status.getDepositMultiplier();
-    setText(getWelcomeBenefitsCoinPackageLabel(),
-            "x" + (addsPercentage ? LoyaltyPopupParts::withOneDecimal(deposit) : whole(deposit)));
+    setText(getWelcomeBenefitsCoinPackageLabel(), times(status.getDepositMultiplier()));
     setText(getWelcomeBenefitsFreeCoinsLabel(), benefit(status.getFreeCoinsMultiplier()));
     setText(getWelcomeBenefitsFreeSpinsLabel(), benefit(status.getFreeSpinsBetMultiplier()));
     setText(getWelcomeBenefitsPowerBonusLabel(), benefit(status.getDailyBonusMultiplier()));

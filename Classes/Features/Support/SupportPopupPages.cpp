@@ -37,11 +37,14 @@ void IssueSelection::populateContentNode() {
     const auto* slots = getIssuesNode();
     if (!slots || !issues)
         return;
-    for (unsigned i = 0; i < std::min<unsigned>(issues->count(), slots->getChildrenCount()); ++i)
-        if (auto* button = ReportedIssueWrapper::create(static_cast<Node*>(slots->getChildren()->objectAtIndex(i)),
-                                                        engine::cast<ReportedIssue>(issues->objectAtIndex(i)),
-                                                        DELEGATE(this, onIssueClicked), getIssueConfiguration()))
+    for (unsigned i = 0; i < slots->getChildrenCount(); ++i) {
+        auto* slot = static_cast<Node*>(slots->getChildren()->objectAtIndex(i));
+        auto* issue = i < issues->count() ? engine::cast<ReportedIssue>(issues->objectAtIndex(i)) : nullptr;
+        slot->setVisible(issue);
+        if (auto* button =
+                ReportedIssueWrapper::create(slot, issue, DELEGATE(this, onIssueClicked), getIssueConfiguration()))
             issueButtons.emplace_back(button);
+    }
 }
 
 void IssueSelection::onIssueClicked(ReportedIssueWrapper* button) {

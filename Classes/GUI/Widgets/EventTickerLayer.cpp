@@ -75,13 +75,13 @@ void EventTickerLayer::createGUI() {
     setScale(1);
     provider->layoutAsSinglePage(this, 1, InterfaceProviderLayoutHorizontalAlignment::Center);
     setScale(scale);
-    if (!isAnimationCutomAppear()) {
+    if (!isAnimationCutomAppear()) {  // a new level has no button
         const float imageExtra = applyTickerImage(), textExtra = applyTickerTexts();
         replaceTickerButton();
         applyTickerWidth(imageExtra, textExtra);
+        if (auto* button = getTickerShareButton())
+            button->setTarget(this, &EventTickerLayer::shareButtonClicked);
     }
-    if (auto* button = getTickerShareButton())
-        button->setTarget(this, &EventTickerLayer::shareButtonClicked);
     if (auto* button = isInLayout(getConfiguration(), "TickerCloseButton") ? getTickerCloseButton() : nullptr)
         button->setTarget(this, &EventTickerLayer::closeButtonClicked);
     setAnchorPoint(0.5f, 1);

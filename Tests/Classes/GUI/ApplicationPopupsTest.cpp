@@ -110,7 +110,7 @@ TEST_F(ApplicationPopups, findTheirNodes) {
     auto* factory = manager->getNodeFactory();
     std::string missing;
     const auto sink = setLogSink([&](std::string_view line) {
-        if (line.starts_with("&&&>>>") && line.find("'ScrollView'") == line.npos)
+        if (line.starts_with("&&&>>>"))
             missing.append(line) += '\n';
     });
     const StrongPointer<Array> popups =

@@ -173,7 +173,7 @@ TEST_F(LoyaltyPopups, openTheDoorToANewStatusOnce) {
     open<LoyaltyStatusRoomPopupLayer>(static_cast<StatusLevelPopupLayerDelegate*>(nullptr))->dismissSelf();
     play(2.5f);
     EXPECT_EQ(popup->getWelcomeBenefitsCoinPackageNode()->getScaleX(), 1);
-    EXPECT_EQ(read(popup->getWelcomeBenefitsCoinPackageLabel()), "x1");
+    EXPECT_EQ(read(popup->getWelcomeBenefitsCoinPackageLabel()), "x1.2");
     EXPECT_EQ(popup->getWelcomeCardSprite()->getOpacity(), 255);
     EXPECT_EQ(popup->getCloseLayer()->getPosition(), popup->getWelcomeCloseNode()->getPosition());
     popup->getCloseButton()->activate();

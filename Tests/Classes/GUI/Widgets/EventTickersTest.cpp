@@ -88,3 +88,15 @@ TEST_F(EventTickers, ofOneKindAreFewInASession) {
     show(TickerEvent::newGameUnlocked(nullptr), "a");
     EXPECT_EQ(active(), "a");
 }
+
+TEST_F(EventTickers, ofANewLevelMissNoButton) {
+    writeLayout("LevelClearedEventTicker.ccbi", "Node\n  size 400 80\nend\n");
+    std::string missing;
+    const auto sink = engine::setLogSink([&](std::string_view line) { missing += line; });
+    show(TickerEvent::levelCleared(2, 500), "a");
+    step(0.1f, 10);
+    engine::setLogSink(sink);
+    EXPECT_EQ(active(), "a");
+    EXPECT_EQ(missing.find("TickerShareButton"), missing.npos) << missing;
+    EXPECT_EQ(missing.find("RightSectionNode"), missing.npos) << missing;
+}
