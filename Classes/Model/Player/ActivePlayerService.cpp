@@ -97,15 +97,13 @@ void ActivePlayerService::hearOf(const ZuvPlayer* player) {
 
 /// What has changed here since the request may be missing in an answer that a popup has kept for a while.
 void ActivePlayerService::takeOver(ZuvPlayer* player) {
-    const bool isOutdated = !player->isCopied() && doubtedSince && player->getBalanceRequest() <= *doubtedSince;
-    if (isOutdated && activePlayer && player->getCredits() != activePlayer->getCredits())
-        missAnswer();
-    if (player->isCopied() && activePlayer && player->getCredits() != activePlayer->getCredits())
-        doubt();
-    else if (!player->isCopied() && player->getBalanceRequest() > doubtedSince.value_or(0)) {
+    const bool changesBalance = activePlayer && player->getCredits() != activePlayer->getCredits();
+    if (!player->isCopied() && player->getBalanceRequest() > doubtedSince.value_or(0)) {
         doubtedSince = std::nullopt;
         isAnswerMissed = false;
-    } else if (activePlayer && player->getCredits() != activePlayer->getCredits()) {
+    } else if (changesBalance && player->isCopied()) {
+        doubt();
+    } else if (changesBalance) {
         missAnswer();  // his balance is from before something that is in sight already
     }
     setActivePlayer(player);
