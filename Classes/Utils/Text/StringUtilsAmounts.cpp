@@ -313,13 +313,7 @@ String* StringUtils::addThousandsSeparators(const String* text, const char* sepa
     const std::string& number = text->getText();
     const std::string_view mark = orEmpty(decimalMark);
     const std::size_t point = mark.empty() ? number.size() : std::min(number.find(mark), number.size());
-    const std::string whole = number.substr(0, point);
-    std::string result;
-    for (std::size_t place = 0; place < whole.size(); ++place) {
-        if (place > 0 && (whole.size() - place) % 3 == 0)
-            result += orEmpty(separator);
-        result += whole[place];
-    }
+    std::string result = grouped(number.substr(0, point), orEmpty(separator));
     if (point + mark.size() < number.size())
         result.append(number, point);
     return String::create(std::move(result));
