@@ -119,25 +119,26 @@ bool openWindow(const host::Options& options) {
     return done;
 }
 
-bool run(const host::Options& options) {
+/// Answers the program's exit code.
+int run(const host::Options& options) {
     if (options.start)
         *options.start = true;
     std::filesystem::current_path(CONTENT_FOLDER);
     if (options.measuresPayback)
-        return host::printPayback("Server", options.names, options.rounds, options.seed);
+        return host::printPayback("Server", options.names, options.rounds, options.seed) ? 0 : 1;
     setWritableFolder();
     if (options.evenings > 0)
-        return host::playEvenings(options.evenings, options.seed, "Server");
+        return host::playEvenings(options.evenings, options.seed, "Server") ? 0 : 1;
     if (options.part.number > 0)
         return host::comparePictures(options.part, CONTENT_FOLDER "/..");
-    return openWindow(options);
+    return openWindow(options) ? 0 : 1;
 }
 
 }  // namespace
 
 int main(int argc, char** argv) {
     if (const auto options = host::readOptions({argv + 1, argv + argc}))
-        return run(*options) ? 0 : 1;
+        return run(*options);
     std::fprintf(stderr, "%s\n", host::describeOptions().c_str());
     return 2;
 }
