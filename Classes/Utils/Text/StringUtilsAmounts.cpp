@@ -41,10 +41,10 @@ struct Unit {
     const char* letter;
 };
 
-const Unit units[] = {{1, StringUtils::ONE_SUFFIX},
-                      {1'000, StringUtils::THOUSAND_SUFFIX},
-                      {1'000'000, StringUtils::MILLION_SUFFIX},
-                      {1'000'000'000, StringUtils::BILLION_SUFFIX}};
+constexpr Unit units[] = {{1, StringUtils::ONE_SUFFIX},
+                          {1'000, StringUtils::THOUSAND_SUFFIX},
+                          {1'000'000, StringUtils::MILLION_SUFFIX},
+                          {1'000'000'000, StringUtils::BILLION_SUFFIX}};
 
 /// The largest unit of which the value has a thousand.
 const Unit& unitOfThousands(long long value) {
