@@ -61,7 +61,7 @@ long long ActivePlayerService::getUserIdThreadSafe() {
     return activePlayer ? activePlayer->getUserId() : 0;
 }
 
-bool ActivePlayerService::updateActivePlayer(ZuvPlayer* player, bool flag) {
+bool ActivePlayerService::updateActivePlayer(ZuvPlayer* player, bool immediate) {
     if (!player || player->getUserId() < 0)  // an answer without a player reads as one without an id
         return false;
     const auto previous = activePlayer;
@@ -70,7 +70,7 @@ bool ActivePlayerService::updateActivePlayer(ZuvPlayer* player, bool flag) {
     else
         takeOver(player);
     if (previous)
-        notifyListenersAboutPlayerUpdate(previous, activePlayer, flag);
+        notifyListenersAboutPlayerUpdate(previous, activePlayer, immediate);
     if (SettingsManager::isUserConnectedToFacebook())
         handleSCNGraphActions(player);
     return true;
@@ -129,8 +129,8 @@ void ActivePlayerService::setActivePlayer(ZuvPlayer* player) {
     sendFactsForCrashReports();
 }
 
-void ActivePlayerService::notifyListenersAboutPlayerUpdate(ZuvPlayer* previous, ZuvPlayer* current, bool flag) {
-    playerListeners.notify(&ActivePlayerUpdateListener::activePlayerUpdated, previous, current, flag);
+void ActivePlayerService::notifyListenersAboutPlayerUpdate(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) {
+    playerListeners.notify(&ActivePlayerUpdateListener::activePlayerUpdated, previous, current, immediate);
 }
 
 template <class Change>
