@@ -5,11 +5,8 @@
 #include <filesystem>
 #include <optional>
 #include <string_view>
-#include <vector>
 
 #include "Classes/App/EntryPoints.h"
-#include "Classes/App/IocContainer.h"
-#include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Files/ContentFolders.h"
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
@@ -22,6 +19,7 @@
 #include "Engine/Render/GLView.h"
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Host/NewPlayer.h"
+#include "Host/Options.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Pictures/Album.h"
 #include "Host/Pictures/Comparison.h"
@@ -37,79 +35,6 @@ namespace {
 
 using engine::Director;
 
-struct Options {
-    std::string layout;              // shown alone, in place of the game
-    bool* start = nullptr;           // the switch of a developers' start, likewise
-    std::filesystem::path pictures;  // a folder for them; empty for a program that is played
-    bool measuresPayback = false;    // in place of a game
-    int rounds = 20000;              // of each game, for that
-    std::vector<std::string> names;  // of the pictures to take, or of the games to measure; none for all
-    host::Part part;                 // of the pictures that are compared with their checksums; none at first
-    long frames = -1;                // to draw before the end; −1 for no end
-    int evenings = 0;                // for the robot to play, in place of a person
-    std::uint32_t seed = 1;          // of the first one
-    bool statistics = false;         // shows how fast frames are drawn
-    engine::Size screen{1136, 640};  // in pixels
-    int dotsPerInch = 160;
-};
-
-/// Null for a start that there isn't.
-bool* findStart(std::string_view name) {
-    for (const auto& [start, buildSwitch] : {std::pair("layout", &DEBUG_JSON_MAKE),
-                                             {"bonus", &DEBUG_BONUS_GAMES},
-                                             {"popup", &DEBUG_DYNAMIC_POPUS},
-                                             {"banner", &DEBUG_DYNAMIC_BANNERS}})
-        if (name == start)
-            return buildSwitch;
-    return nullptr;
-}
-
-std::optional<Options> readOptions(int count, char** words) {
-    Options options;
-    for (int i = 1; i < count; ++i) {
-        const std::string_view name = words[i];
-        const char* value = i + 1 < count ? words[i + 1] : nullptr;
-        if (name == "--statistics") {
-            options.statistics = true;
-            continue;
-        }
-        if (name == "--payback") {
-            options.measuresPayback = true;
-            continue;
-        }
-        if ((options.measuresPayback || !options.pictures.empty()) && !name.starts_with("--")) {
-            options.names.emplace_back(name);
-            continue;
-        }
-        if (name == "--layout" && value)
-            options.layout = value;
-        else if (name == "--start" && value && findStart(value))
-            options.start = findStart(value);
-        else if (name == "--pictures" && value)
-            options.pictures = std::filesystem::absolute(value);
-        else if (name == "--compare" && value &&
-                 std::sscanf(value, "%d/%d", &options.part.number, &options.part.of) == 2)
-            ;
-        else if (name == "--frames" && value)
-            options.frames = std::atol(value);
-        else if (name == "--evenings" && value)
-            options.evenings = std::atoi(value);
-        else if (name == "--rounds" && value)
-            options.rounds = std::max(1, std::atoi(value));
-        else if (name == "--seed" && value)
-            options.seed = static_cast<std::uint32_t>(std::strtoul(value, nullptr, 10));
-        else if (name == "--dpi" && value)
-            options.dotsPerInch = std::atoi(value);
-        else if (name != "--screen" || !value ||
-                 std::sscanf(value, "%fx%f", &options.screen.width, &options.screen.height) != 2)
-            return std::nullopt;
-        ++i;
-    }
-    const auto isSide = [](float pixels) { return pixels >= 1 && pixels <= 16384; };
-    const bool isScreen = isSide(options.screen.width) && isSide(options.screen.height) && options.dotsPerInch > 0;
-    return isScreen ? std::optional(options) : std::nullopt;
-}
-
 /// The player's own folder, as a phone gives it to each app.
 void setWritableFolder() {
     const std::unique_ptr<char, void (*)(void*)> path(SDL_GetPrefPath("", "casino"), SDL_free);
@@ -117,17 +42,24 @@ void setWritableFolder() {
         engine::FileUtils::sharedFileUtils()->setWritablePath(path.get());
 }
 
-void showLayout(const std::string& file) {
+void showLayout(const std::string& name) {
     static const ContentFolders content;
     auto* scene = engine::Scene::create();
-    for (const auto& file : std::filesystem::directory_iterator(CONTENT_FOLDER "/Pictures"))
-        if (file.path().extension() == ".plist")
-            engine::SpriteFrameCache::shared().addSheet("Pictures/" + file.path().filename().string());
-    if (auto* layout = engine::LayoutReader::read(file))
+    for (const auto& sheet : std::filesystem::directory_iterator(CONTENT_FOLDER "/Pictures"))
+        if (sheet.path().extension() == ".plist")
+            engine::SpriteFrameCache::shared().addSheet("Pictures/" + sheet.path().filename().string());
+    if (auto* layout = engine::LayoutReader::read(name))
         scene->addChild(layout);
     Director::sharedDirector()->runWithScene(scene);
 }
 
+void startGame(engine::Size screen) {
+    Java_com_morvane_zuvquellar_helper_GameRenderer_nativeInit(platform::InProcessJava::environment(), nullptr,
+                                                               static_cast<jint>(screen.width),
+                                                               static_cast<jint>(screen.height));
+}
+
+/// Until the program ends, or so many frames have been drawn.
 void play(engine::GLView& view, long frames) {
     auto* director = Director::sharedDirector();
     while (!director->isEnded() && frames-- != 0) {
@@ -141,48 +73,29 @@ void play(engine::GLView& view, long frames) {
     }
 }
 
-}  // namespace
-
-int main(int argc, char** argv) {
-    const auto options = readOptions(argc, argv);
-    if (!options) {
-        std::fputs(
-            "casino [--layout FILE] [--start layout|bonus|popup|banner] [--pictures DIR [NAME…]] [--compare 1/1] "
-            "[--evenings N] [--seed S] [--payback [GAME…]] [--rounds N] [--frames N] [--statistics] "
-            "[--screen 2048x1536] [--dpi N]\n",
-            stderr);
-        return 2;
-    }
-    if (options->start)
-        *options->start = true;
-    std::filesystem::current_path(CONTENT_FOLDER);
-    if (options->measuresPayback)
-        return host::printPayback("Server", options->names, options->rounds, options->seed) ? 0 : 1;
-    setWritableFolder();
-    if (options->evenings > 0)
-        return host::playEvenings(options->evenings, options->seed, "Server") ? 0 : 1;
-    if (options->part.number > 0)
-        return host::comparePictures(options->part, CONTENT_FOLDER "/..");
+/// With a phone and a server.
+bool openWindow(const host::Options& options) {
+    const bool takesPictures = !options.pictures.empty();
     std::optional<host::NewPlayer> newPlayer;
-    if (!options->pictures.empty()) {
+    if (takesPictures) {
         if (!std::getenv("SHOW_LOG"))
             engine::setLogSink([](std::string_view) {});
         newPlayer.emplace();                            // nothing of the real player's changes
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // nobody looks for events then: a signal ends the program
     }
-    const auto view = engine::GLView::open("Casino", options->screen);
+    const auto view = engine::GLView::open("Casino", options.screen);
     if (!view)
-        return 1;
+        return false;
 
     const auto openScreen = [&] {
         auto* director = Director::sharedDirector();
         director->setFrameSize(view->getPixels());
-        director->setDeviceDPI(options->dotsPerInch);
+        director->setDeviceDPI(options.dotsPerInch);
         director->setRenderer(engine::GLRenderer::create());
-        director->setDisplayStats(options->statistics);
+        director->setDisplayStats(options.statistics);
     };
-    if (!options->pictures.empty() && options->layout.empty() && !options->start)
-        return host::takePictures(options->pictures, options->names, openScreen) ? 0 : 1;
+    if (takesPictures && options.layout.empty() && !options.start)
+        return host::takePictures(options.pictures, options.names, openScreen);
 
     engine::AutoreleasePool pool;
     host::GameServer server;
@@ -192,18 +105,40 @@ int main(int argc, char** argv) {
 
     openScreen();
     host::connectKeyboard();
-    if (options->layout.empty())
-        Java_com_morvane_zuvquellar_helper_GameRenderer_nativeInit(platform::InProcessJava::environment(), nullptr,
-                                                                   static_cast<jint>(view->getPixels().width),
-                                                                   static_cast<jint>(view->getPixels().height));
+    if (options.layout.empty())
+        startGame(view->getPixels());
     else
-        showLayout(options->layout);
+        showLayout(options.layout);
 
     bool done = true;
-    if (options->pictures.empty())
-        play(*view, options->frames);
+    if (takesPictures)
+        done = host::takePictures(options.pictures);
     else
-        done = host::takePictures(options->pictures);
+        play(*view, options.frames);
     host::endLibrary();
-    return done ? 0 : 1;
+    return done;
+}
+
+/// Answers the program's exit code.
+int run(const host::Options& options) {
+    if (options.start)
+        *options.start = true;
+    std::filesystem::current_path(CONTENT_FOLDER);
+    if (options.measuresPayback)
+        return host::printPayback("Server", options.names, options.rounds, options.seed) ? 0 : 1;
+    setWritableFolder();
+    if (options.evenings > 0)
+        return host::playEvenings(options.evenings, options.seed, "Server") ? 0 : 1;
+    if (options.part.number > 0)
+        return host::comparePictures(options.part, CONTENT_FOLDER "/..");
+    return openWindow(options) ? 0 : 1;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    if (const auto options = host::readOptions({argv + 1, argv + argc}))
+        return run(*options);
+    std::fprintf(stderr, "%s\n", host::describeOptions().c_str());
+    return 2;
 }

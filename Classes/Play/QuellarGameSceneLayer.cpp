@@ -18,7 +18,6 @@
 #include "Classes/Play/Scene/OutOfCoins.h"
 #include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Play/Scene/SoldMultiplier.h"
-#include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
@@ -67,23 +66,9 @@ std::span<const GameEventHook<Scene>> Scene::getHooks() {
         {all.FREE_CREDITS_SUMMARY, [](Scene& scene) { scene.prepareFreeCreditsSummary(); }},
         {all.SCATTER_CREDITS_SUMMARY, [](Scene& scene) { scene.prepareScatterCreditsSummary(); }},
         {all.WIN_UPDATED, [](Scene& scene) { scene.animateWinUpdate(); }},
-        {all.EPICWIN,
-         [](Scene& scene) {
-             scene.showWinPopup(scene.getGameplayEngine()->hasGotEpicWin(), &Scene::showEpicWinPopup,
-                                all.EPICWIN_FINISHED);
-         }},
-        {all.MEGAWIN,
-         [](Scene& scene) {
-             scene.showWinPopup(scene.getGameplayEngine()->hasGotMegaWin(), &Scene::showMegaWinPopup,
-                                all.MEGAWIN_FINISHED);
-         }},
-        {all.BIGWIN,
-         [](Scene& scene) {
-             const bool isDue = scene.getGameplayEngine()->hasGotBigWin();
-             if (isDue && !DEBUG_SKIP_MEGA_WIN)
-                 locator()->getGATracker()->trackEvent("Games", "Big Wins", scene.getZoneName());
-             scene.showWinPopup(isDue, &Scene::showBigWinPopup, all.BIGWIN_FINISHED);
-         }},
+        {all.EPICWIN, [](Scene& scene) { scene.handleLargeWin(WinSize::Epic); }},
+        {all.MEGAWIN, [](Scene& scene) { scene.handleLargeWin(WinSize::Mega); }},
+        {all.BIGWIN, [](Scene& scene) { scene.handleLargeWin(WinSize::Big); }},
         {all.BONUS_ANIMATION, [](Scene& scene) { scene.showBonusAnimation(); }},
         {all.BONUS_HANDLE, [](Scene& scene) { scene.handleBonus(); }},
         {all.SCATTER_WELCOME_HANDLE,

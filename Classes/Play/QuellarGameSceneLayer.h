@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <span>
 
 #include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
@@ -12,6 +13,7 @@
 #include "Classes/Play/Bars/GameControlBarProtocols.h"
 #include "Classes/Play/PayTable/PayTableDelegate.h"
 #include "Classes/Play/Rounds/GameplayEnginePolicyDelegate.h"
+#include "Classes/Play/Rounds/WinSize.h"
 #include "Classes/Play/Scene/LogoHints.h"
 #include "Classes/Utils/Configuration/GameSetting.h"
 #include "Classes/Utils/Nodes/NodeUtils.h"
@@ -21,6 +23,7 @@
 
 class AbstractInterfaceProvider;
 class AbstractPayTableLayer;
+class BaseMegaWinPopupLayer;
 class GameCampaigns;
 class GameController;
 class GameControlBarLayer;
@@ -517,13 +520,27 @@ public:
     virtual void showWinningLinesAnimation();
     virtual void didFinishWinningLinesAnimation();
     virtual float getDidFinishWinningLinesAnimationDelay() const { return 1.1f; }
-    virtual void showEpicWinPopup();
-    virtual void showMegaWinPopup();
-    virtual void showBigWinPopup();
     virtual void handleMultipleInARowWin();
     virtual bool hasMultipleInARowWin() const { return false; }
     virtual void showMultipleInARowWinPopup();
     void didHandleMultipleInARowWinPopup();
+
+    // -- Popups of large wins
+
+    virtual void showEpicWinPopup() { presentWinPopup(WinSize::Epic); }
+    virtual void showMegaWinPopup() { presentWinPopup(WinSize::Mega); }
+    virtual void showBigWinPopup() { presentWinPopup(WinSize::Big); }
+    /// Null for a win without one: the round goes on.
+    virtual BaseMegaWinPopupLayer* createWinPopup(WinSize) { return nullptr; }
+    /// Whether createWinPopup() is asked at all.
+    virtual bool hasWinPopup(WinSize) const { return true; }
+    /// By which the popup is known when it goes.
+    virtual int getWinPopupTag(WinSize size) const { return 1780 + static_cast<int>(size); }
+    /// Seconds in which it comes.
+    virtual float getWinPopupFadeDuration(WinSize) const { return 0.5f; }
+    bool isMegaWinPopup(const BaseGameEventPopupLayer* popup) const { return getSizeOfWin(popup).has_value(); }
+    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
+    virtual void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup);
 
     // -- Bonus games
 
@@ -554,8 +571,10 @@ public:
 
 private:
     void startRound(bool free);
-    using WinPopup = void (QuellarGameSceneLayer::*)();
-    void showWinPopup(bool isDue, WinPopup popup, QuellarGameEvent* finished);
+    void handleLargeWin(WinSize size);
+    void presentWinPopup(WinSize size);
+    /// None for another popup.
+    std::optional<WinSize> getSizeOfWin(const BaseGameEventPopupLayer* popup) const;
     void bringBackPlayButton();
     /// Once, a player who isn't connected with the social network is told that friends could see his wins there.
     void tryToShowFacebookBragPopup() const;
@@ -630,8 +649,6 @@ public:
     // The end of a bonus game, and the coupons for friends that the player may share then and after other wins.
 
     void onBonusComplete(double win, bool shareCheckboxShown, bool shareChecked) override;
-    /// Of games' own popups, and those of large wins.
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer*) override {}
 
     // -- Coupons for friends
 

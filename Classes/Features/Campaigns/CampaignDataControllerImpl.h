@@ -30,7 +30,7 @@ public:
     bool shouldShowCounter() override;
     bool isCampaignAvailable() override;
 
-    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) override;
     void onEventMessagesArrived(ZuvPlayer* player, engine::Array* messages) override;
     void onEventMessagesExpired(ZuvPlayer*, engine::Array*) override {}
 

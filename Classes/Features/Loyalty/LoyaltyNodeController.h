@@ -11,7 +11,7 @@ public:
     virtual bool init(engine::Sprite* statusIcon);
 
     virtual void updateState();
-    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) override;
 
 private:
     WeakPointer<engine::Sprite> sprite;

@@ -23,7 +23,7 @@ public:
 
     /// With `force`, neither the device, popups nor the connection keep it from queueing packs.
     virtual void checkForGameResourcePacksToBePreloaded(ZuvPlayer* player, bool force, bool ignored);
-    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) override;
     void onAllPendingMessagesDisplayed() override;
 
     static bool isPlayerRankChanged(const ZuvPlayer* previous, const ZuvPlayer* current);

@@ -152,7 +152,7 @@ public:
     }
 
     RealTimeClock* getTimer() const override { return periodClock; }
-    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) override;
     void onAssetsDownloadFinished(PunchProgramAssetsLoader* loader, int succeeded, int failed, int processed,
                                   bool severalRequests) override;
 

@@ -78,20 +78,20 @@ bool Popups::isNewCollectionUnlocked() const {
 
 void Popups::showPunchProgramPopup() {
     takeUpAgain();
-    if (_currentState != State::Lobby_WaitingForResponse && !isBusyInAPopup())
+    if (currentState != State::Lobby_WaitingForResponse && !isBusyInAPopup())
         handleInternalEvent(InternalEvent::ShowPopupRequested);
 }
 
 /// A punch is on its way to the card in a popup, or the next card is drawn: it leads on to whatever is due then.
 bool Popups::isBusyInAPopup() const {
-    switch (_currentState) {
+    switch (currentState) {
         case State::Raffle_WaitingForResponse:
         case State::Raffle_DisplayingResults:
         case State::CardStatus_WaitingForResponse:
         case State::CardStatus_DisplayingResults:
         case State::Expiration_FinalExtesion_WaitingForResponse:
         case State::Expiration_FinalExtesion_DisplayingResults: {
-            const auto open = popups.find(Flow::getPopupType(_currentState));
+            const auto open = popups.find(Flow::getPopupType(currentState));
             return open != popups.end() && open->second && !open->second->isBeingDismissed();
         }
         default:
@@ -101,7 +101,7 @@ bool Popups::isBusyInAPopup() const {
 
 void Popups::handleInternalEvent(InternalEvent event) {
     engine::log("[PUNCH/POPUPS] Registered event: %s", Flow::getInternalEventName(event).c_str());
-    performTransition(Flow::getTransition(_currentState, event));
+    performTransition(Flow::getTransition(currentState, event));
 }
 
 void Popups::performTransition(Transition transition) {
@@ -149,132 +149,98 @@ void Popups::dismissEverything() {
     for (const auto& [type, popup] : std::exchange(popups, {}))
         if (popup)
             popup->dismissSelf();
-    _designatedState = State::None;
+    designatedState = State::None;
     setCurrentState(State::None);
 }
 
 void Popups::returnFromHowToCollect() {
     dismissPopup(PopupType::HowToCollect);
-    _designatedState =
+    designatedState =
         hasPopup(PopupType::StatusCard) ? State::CardStatus_StaticDisplay : State::Collections_StaticDisplay;
     setCurrentState(State::None);
 }
 
 void Popups::designateState(Transition transition) {
-    // The same request and answer have a state of their own in each of two popups.
-    const auto punching = [this](State inCardStatus, State inFinalPeriod) {
-        const auto type = Flow::getPopupType(_currentState);
-        return type == PopupType::StatusCard         ? inCardStatus
-               : type == PopupType::MessageActivated ? inFinalPeriod
-                                                     : _designatedState;
+    // Transitions that designate the same state wherever they come from.
+    static constexpr std::pair<Transition, State> states[] = {
+        {Transition::PickNextCollection, State::Collections_WaitingToPickNext},
+        {Transition::DisplayCollections, State::Collections_StaticDisplay},
+        {Transition::UnlockNewCollection, State::Collections_UnlockNewCollection},
+        {Transition::RaffleRandomCollection, State::Raffle_WaitingForSpin},
+        {Transition::RaffleChosenCollection, State::Raffle_WaitingForSpin},
+        {Transition::SuggestSetPunch, State::CardStatus_WaitingToSetPunch},
+        {Transition::ShowHowToCollect, State::HowToCollect_StaticDisplay},
+        {Transition::ShowMegaPrizePopup, State::MegaPrize_WaitingToClaim},
+        {Transition::CallAPI_GetUpdate, State::Lobby_WaitingForResponse},
+        {Transition::CallAPI_SettleMiddle, State::MiddlePunch_WaitingForResponse},
+        {Transition::CallAPI_SettleFinal, State::FinalPunch_WaitingForResponse},
+        {Transition::CallAPI_SettleMega, State::MegaPrize_WaitingForResponse},
+        {Transition::CallAPI_SettleCombo, State::XCardCombo_WaitingForResponse},
+        {Transition::CallAPI_Raffle, State::Raffle_WaitingForResponse},
+        {Transition::OnApprove_SettleMiddle, State::MiddlePunch_DisplayingResults},
+        {Transition::OnApprove_SettleFinal, State::FinalPunch_DisplayingResults},
+        {Transition::OnApprove_SettleMega, State::MegaPrize_DisplayingResults},
+        {Transition::OnApprove_SettleCombo, State::XCardCombo_DisplayingResults},
+        {Transition::OnApprove_Raffle, State::Raffle_DisplayingResults},
+        {Transition::OnApprove_InstantRaffle, State::CardStatus_StaticDisplay},
     };
     switch (transition) {
-        case Transition::PickNextCollection:
-            _designatedState = State::Collections_WaitingToPickNext;
-            break;
-        case Transition::DisplayCollections:
-            _designatedState = State::Collections_StaticDisplay;
-            break;
-        case Transition::UnlockNewCollection:
-            _designatedState = State::Collections_UnlockNewCollection;
-            break;
-        case Transition::RaffleRandomCollection:
-        case Transition::RaffleChosenCollection:
-            _designatedState = State::Raffle_WaitingForSpin;
-            break;
         case Transition::ShowCardStatus:
-            designateCardStatus();
-            break;
-        case Transition::SuggestSetPunch:
-            _designatedState = State::CardStatus_WaitingToSetPunch;
-            break;
+            return designateCardStatus();
         case Transition::ShowDesiredPopup:
             updateDesignatedState();
-            break;
+            return;
         case Transition::ShowDesiredPopupWithFallback:
             if (updateDesignatedState() == State::None)
-                _designatedState = State::Collections_StaticDisplay;
-            break;
-        case Transition::ShowHowToCollect:
-            _designatedState = State::HowToCollect_StaticDisplay;
-            break;
-        case Transition::ShowMegaPrizePopup:
-            _designatedState = State::MegaPrize_WaitingToClaim;
-            break;
-        case Transition::CallAPI_GetUpdate:
-            _designatedState = State::Lobby_WaitingForResponse;
-            break;
+                designatedState = State::Collections_StaticDisplay;
+            return;
         case Transition::CallAPI_SetPunch:
-            _designatedState =
-                punching(State::CardStatus_WaitingForResponse, State::Expiration_FinalExtesion_WaitingForResponse);
-            break;
-        case Transition::CallAPI_SettleMiddle:
-            _designatedState = State::MiddlePunch_WaitingForResponse;
-            break;
-        case Transition::CallAPI_SettleFinal:
-            _designatedState = State::FinalPunch_WaitingForResponse;
-            break;
-        case Transition::CallAPI_SettleMega:
-            _designatedState = State::MegaPrize_WaitingForResponse;
-            break;
-        case Transition::CallAPI_SettleCombo:
-            _designatedState = State::XCardCombo_WaitingForResponse;
-            break;
-        case Transition::CallAPI_Raffle:
-            _designatedState = State::Raffle_WaitingForResponse;
-            break;
+            return designatePunching(State::CardStatus_WaitingForResponse,
+                                     State::Expiration_FinalExtesion_WaitingForResponse);
         case Transition::OnApprove_SetPunch:
-            _designatedState =
-                punching(State::CardStatus_DisplayingResults, State::Expiration_FinalExtesion_DisplayingResults);
-            break;
-        case Transition::OnApprove_SettleMiddle:
-            _designatedState = State::MiddlePunch_DisplayingResults;
-            break;
-        case Transition::OnApprove_SettleFinal:
-            _designatedState = State::FinalPunch_DisplayingResults;
-            break;
-        case Transition::OnApprove_SettleMega:
-            _designatedState = State::MegaPrize_DisplayingResults;
-            break;
-        case Transition::OnApprove_SettleCombo:
-            _designatedState = State::XCardCombo_DisplayingResults;
-            break;
-        case Transition::OnApprove_Raffle:
-            _designatedState = State::Raffle_DisplayingResults;
-            break;
-        case Transition::OnApprove_InstantRaffle:
-            _designatedState = State::CardStatus_StaticDisplay;
-            break;
-        default:
-            break;  // those that designate nothing have led on, or ended
+            return designatePunching(State::CardStatus_DisplayingResults,
+                                     State::Expiration_FinalExtesion_DisplayingResults);
+        default:  // those that aren't listed have led on, or ended
+            for (const auto& [designating, state] : states)
+                if (designating == transition)
+                    designatedState = state;
     }
 }
 
+/// The same request and answer have a state of their own in each of two popups.
+void Popups::designatePunching(State inCardStatus, State inFinalPeriod) {
+    const auto type = Flow::getPopupType(currentState);
+    if (type == PopupType::StatusCard)
+        designatedState = inCardStatus;
+    else if (type == PopupType::MessageActivated)
+        designatedState = inFinalPeriod;
+}
+
 void Popups::designateCardStatus() {
-    _currentState = State::None;
+    currentState = State::None;
     if (updateDesignatedState() != State::None)
         return;
     using Section = PunchExpiration::Section;
     const bool isLimited =
         expiration() && expiration()->getCuttentExpirationSection() == Section::ExtensionPurchaseLimitation;
-    _designatedState = isLimited ? State::Expiration_PurchaseLimitation : State::CardStatus_StaticDisplay;
+    designatedState = isLimited ? State::Expiration_PurchaseLimitation : State::CardStatus_StaticDisplay;
 }
 
 void Popups::enterDesignatedState() {
-    engine::log("[PUNCH/POPUPS]  _designatedState: %d _currentState: %d", static_cast<int>(_designatedState),
-                static_cast<int>(_currentState));
+    engine::log("[PUNCH/POPUPS]  _designatedState: %d _currentState: %d", static_cast<int>(designatedState),
+                static_cast<int>(currentState));
     // With one card left there is nothing to draw for. If the server can't be reached, the player may try it himself.
-    if (_designatedState == State::Raffle_WaitingForSpin && !instantDrawFailed &&
+    if (designatedState == State::Raffle_WaitingForSpin && !instantDrawFailed &&
         PunchProgramUtils::getRafflePunchCardCount() == 1) {
         if (!std::exchange(isDrawingInstantly, true))
             drawCard(DELEGATE(this, onDrawCardInstantResult));
         return;
     }
-    if (_designatedState == State::None || _designatedState == _currentState)
+    if (designatedState == State::None || designatedState == currentState)
         return;
-    dismissForNext(Flow::getPopupType(_designatedState));
-    setCurrentState(_designatedState);
-    if (!Flow::isWaitingForResponse(_currentState))
+    dismissForNext(Flow::getPopupType(designatedState));
+    setCurrentState(designatedState);
+    if (!Flow::isWaitingForResponse(currentState))
         presentPendingPopup();
 }
 
@@ -282,18 +248,18 @@ void Popups::enterDesignatedState() {
 void Popups::dismissForNext(PopupType next) {
     if (next != PopupType::MiddleCardCongratulation && next != PopupType::FinalCardCongratulation)
         return;
-    const auto current = Flow::getPopupType(_currentState);
+    const auto current = Flow::getPopupType(currentState);
     if (current == PopupType::StatusCard || current == PopupType::MessageActivated)
         dismissPopup(current);
 }
 
 void Popups::setCurrentState(State state) {
     engine::log("[PUNCH/POPUPS] Entering State: %s", Flow::getStateName(state).c_str());
-    _currentState = state;
+    currentState = state;
 }
 
 Popups::State Popups::updateDesignatedState() {
-    return _designatedState = Flow::getDesiredState(punches()->getPunchProgram(), punches()->hasPendingPunches());
+    return designatedState = Flow::getDesiredState(punches()->getPunchProgram(), punches()->hasPendingPunches());
 }
 
 // ---- Popups
@@ -305,7 +271,7 @@ bool Popups::hasPendingPopups() {
 
 bool Popups::endFlow() {
     if (hasDisplayedPopups() || transitionsRunning > 0 || isDrawingInstantly ||
-        Flow::isWaitingForResponse(_currentState))
+        Flow::isWaitingForResponse(currentState))
         return false;
     putAside = updateDesignatedState();
     return true;
@@ -328,11 +294,11 @@ static bool isPaid(Popups::State state) {
 
 void Popups::presentPendingPopup() {
     auto* manager = locator()->getGUIManager();
-    const auto type = Flow::getPopupType(_designatedState);
+    const auto type = Flow::getPopupType(designatedState);
     const auto open = popups.find(type);
     if (open == popups.end() || !open->second || open->second->isBeingDismissed()) {
         requestFailed = false;
-        if (isPaid(_designatedState))
+        if (isPaid(designatedState))
             return performTransition(Transition::ShowDesiredPopup);  // the popup that asked for it has gone
         auto* popup = Flow::createPopup(type, this);
         popups[type] = popup;
@@ -373,7 +339,7 @@ void Popups::dismissPopup(PopupType type) {
 }
 
 void Popups::dismissAllPopups() {
-    if (!Flow::isWaitingForResponse(_currentState))
+    if (!Flow::isWaitingForResponse(currentState))
         performTransition(Transition::DismissAll);
 }
 
@@ -396,12 +362,12 @@ void Popups::handlePunchProgramPopupEvent(BasePunchProgramPopupLayer* popup, Pop
     }
     if (isAnswerAwaited())
         return;  // the second of two quick presses
-    performTransition(Flow::getTransition(_currentState, event));
+    performTransition(Flow::getTransition(currentState, event));
 }
 
 /// By a popup, which stays until then.
 bool Popups::isAnswerAwaited() const {
-    return _currentState != State::Lobby_WaitingForResponse && Flow::isWaitingForResponse(_currentState);
+    return currentState != State::Lobby_WaitingForResponse && Flow::isWaitingForResponse(currentState);
 }
 
 void Popups::onPopupAppeared(const BasePunchProgramPopupLayer* popup) {
@@ -435,7 +401,7 @@ void Popups::closePopup(BasePunchProgramPopupLayer* popup) {
         popup->dismissSelf();
     --transitionsRunning;
     performTransition(
-        Flow::getTransition(_currentState, isEnd ? PopupEvent::CollectionShows : PopupEvent::CloseClicked));
+        Flow::getTransition(currentState, isEnd ? PopupEvent::CollectionShows : PopupEvent::CloseClicked));
 }
 
 void Popups::onPopupDestroyed(const BasePunchProgramPopupLayer* popup) {
@@ -492,7 +458,7 @@ void Popups::onAcknowledgeResult(ServerAPIResult* result) {
 
 void Popups::onGetLatestResult(ServerAPIResult* result) {
     resultDelegate->execute(result);
-    if (_currentState != State::Lobby_WaitingForResponse)
+    if (currentState != State::Lobby_WaitingForResponse)
         return;  // the player has gone on meanwhile
     handleInternalEvent(result->isSuccess() ? InternalEvent::LatestDataReceived
                                             : InternalEvent::LatestDataRequestFailed);

@@ -69,6 +69,7 @@ private:
     std::optional<Transition> getNext(Transition transition);
     void designateState(Transition transition);
     void designateCardStatus();
+    void designatePunching(State inCardStatus, State inFinalPeriod);
     void callServer(Transition transition);
     void enterDesignatedState();
     void runTransition(Transition transition);
@@ -104,8 +105,8 @@ private:
 
     StrongPointer<ResultDelegate> resultDelegate;
     std::map<PunchProgramPopupType, WeakPointer<BasePunchProgramPopupLayer>> popups;
-    State _currentState = State::None;
-    State _designatedState = State::None;
+    State currentState = State::None;
+    State designatedState = State::None;
     State putAside = State::None;
     PunchPrizeType settlingPrize = PunchPrizeType::None;
     int cardsBeforeSettling = 0;

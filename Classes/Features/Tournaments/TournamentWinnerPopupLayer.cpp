@@ -143,15 +143,19 @@ void TournamentWinnerPopupLayer::onExitTransitionDidStart() {
 
 // ---- The server
 
+bool TournamentWinnerPopupLayer::isPrizeToBePaid() const {
+    return settlement == Settlement::None || settlement == Settlement::Asked || settlement == Settlement::Done;
+}
+
 void TournamentWinnerPopupLayer::settleReward(float) {
-    if (isSettling || isClosePermitted)
+    if (isSettling() || isClosePermitted())
         return;  // the popup came back while its next try was due
     const auto* token = currentReward->getToken();
     if (!token || token->isEmpty()) {
-        isSettleRetried = isClosePermitted = true;  // nobody can settle it
+        settlement = Settlement::Failed;  // nobody can settle it
         return;
     }
-    isSettling = true;
+    settlement = settlement == Settlement::None ? Settlement::Asked : Settlement::AskedAgain;
     heldForAnswer = this;
     if (isCloseRequested)
         waitForPermission("Close requested before the reward is settled; waiting for permission");
@@ -163,7 +167,6 @@ void TournamentWinnerPopupLayer::onRewardSettled(ServerAPIResult* result) {
     constexpr double untilNextTry = 0.1;
     const StrongPointer<TournamentWinnerPopupLayer> held = std::exchange(heldForAnswer, nullptr);
     const bool isSettled = result && result->isSuccess();
-    isSettling = false;
     spinner.hide(isSettled ? "Tournament reward settled" : "Tournament reward settle failed");
     if (isSettled)
         locator()->getControllers()->getTournamentsController()->noteSettledReward(currentReward->getToken());
@@ -174,10 +177,11 @@ void TournamentWinnerPopupLayer::onRewardSettled(ServerAPIResult* result) {
             showPaidPrize();
         return;
     }
-    if (!isSettled && !std::exchange(isSettleRetried, true))
+    if (!isSettled && settlement == Settlement::Asked) {
+        settlement = Settlement::Refused;
         return scheduleOnce(&TournamentWinnerPopupLayer::settleReward, untilNextTry);
-    isSettleRetried = !isSettled;
-    isClosePermitted = true;
+    }
+    settlement = isSettled ? Settlement::Done : Settlement::Failed;
     if (isCloseRequested)
         closePopup(Leave::AfterCoins);
 }
@@ -196,7 +200,7 @@ void TournamentWinnerPopupLayer::collectClicked(engine::Object*) {
     playClick();
     if (isShareSelected && !shareTornament())
         return;
-    if (isClosePermitted)
+    if (isClosePermitted())
         closePopup(Leave::AfterCoins);
     else
         waitForPermission("Close requested while not permitted; waiting for permission");
@@ -239,7 +243,7 @@ void TournamentWinnerPopupLayer::showPaidPrize() const {
 }
 
 void TournamentWinnerPopupLayer::closeAfterOffer(const char* reasonToWait) {
-    if (isClosePermitted)
+    if (isClosePermitted())
         closePopup(Leave::Now);
     else
         waitForPermission(reasonToWait);
@@ -247,12 +251,12 @@ void TournamentWinnerPopupLayer::closeAfterOffer(const char* reasonToWait) {
 
 /// Only the server's answer ends the wait. While another popup lies over this one, the server may not even be asked.
 void TournamentWinnerPopupLayer::waitForPermission(const char* reason) {
-    if (isSettling && !isClosed)
+    if (isSettling() && !isClosed)
         spinner.show(reason);
 }
 
 void TournamentWinnerPopupLayer::observeClosingAbility(float) {
-    if (!isClosePermitted || !isCloseRequested)
+    if (!isClosePermitted() || !isCloseRequested)
         return;
     unschedule(&TournamentWinnerPopupLayer::observeClosingAbility);
     closePopup(Leave::AfterCoins);
@@ -263,7 +267,7 @@ void TournamentWinnerPopupLayer::closePopup(Leave leave) {
     if (std::exchange(isClosed, true))
         return;
     const StrongPointer<TournamentWinnerPopupLayer> kept = this;
-    if (!isSettleRetried) {
+    if (isPrizeToBePaid()) {
         showPaidPrize();
         locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
             getCollectLabel(), currentReward->getPrize(), {.delegate = this, .count = coins});
@@ -282,7 +286,7 @@ void TournamentWinnerPopupLayer::willBeRemovedFropPopupQueue() {
     if (std::exchange(isClosed, true))
         return;
     // A prize that isn't settled comes again with the player's data.
-    if (isClosePermitted && !isSettleRetried)
+    if (settlement == Settlement::Done)
         showPaidPrize();
 }
 

@@ -74,11 +74,18 @@ protected:
 
 private:
     enum class Leave { Now, AfterCoins };
+    /// How far the server is with the prize; it is asked twice at most.
+    enum class Settlement { None, Asked, Refused, AskedAgain, Done, Failed };
 
     void writeTexts();
     void showPrize();
     engine::String* formatWinValue(double value);
 
+    bool isSettling() const { return settlement == Settlement::Asked || settlement == Settlement::AskedAgain; }
+    /// The server won't be asked again.
+    bool isClosePermitted() const { return settlement == Settlement::Done || settlement == Settlement::Failed; }
+    /// Unless the server has refused it.
+    bool isPrizeToBePaid() const;
     void settleReward(float = 0);
     void onRewardSettled(ServerAPIResult* result);
 
@@ -97,11 +104,9 @@ private:
     SoundID sound;
     StrongPointer<TournamentWinnerPopupLayer> heldForAnswer;  // itself: the prize may be paid without it
     std::int64_t settlingRequest = 0;                         // whose answer has paid the prize
+    Settlement settlement = Settlement::None;
     bool isPrizeShown = false;
-    bool isSettling = false;        // the server has yet to answer
-    bool isSettleRetried = false;   // its last answer was no
     bool isCloseRequested = false;  // by the player
-    bool isClosePermitted = false;  // the server won't be asked again
     bool isClosed = false;
     BusySpinner spinner;  // until the server's answer
     bool isAutodismiss = false;

@@ -68,7 +68,7 @@ public:
 
     void update(float elapsed) override;
     void onPurchaseComplete(PurchaseTransaction* transaction) override;
-    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) override;
     void onEventMessagesArrived(ZuvPlayer* player, engine::Array* messages) override;
 
     PLAIN_OBJECT(engine::Array, VIPTickers)  // free coins that the game has yet to announce

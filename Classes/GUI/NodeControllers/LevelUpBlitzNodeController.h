@@ -15,7 +15,7 @@ public:
 
     void enableListeningForActivePlayerUpdate();
     void disableListeningForActivePlayerUpdate();
-    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) override;
+    void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) override;
 
     /// 0 when there is none.
     int getNextBlitzLevelValue() const;

@@ -14,6 +14,8 @@ class SuggestedBetAnimationDelegate;
 
 /// Changes what is on the screen: switches scenes, queues popups above one shared fade, shows the busy spinner while
 /// somebody needs it. Scenes and popups themselves come from the GUINodeFactory.
+///
+/// GUIManagerPopups.cpp has the popups by their names, GUIManagerAnimations.cpp what flies over the screen.
 class GUIManager : public engine::Object, public ScreensProtocol, public GameZoneLauncherObserver {
 public:
     GUIManager();

@@ -1,7 +1,5 @@
 #include "Classes/Games/DodiVivazov/DodiVivazovSceneLayer.h"
 
-#include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/DodiVivazov/DodiVivazovMegaWinPopupLayer.h"
 
 using Scene = DodiVivazovSceneLayer;
@@ -31,9 +29,8 @@ engine::Node* Scene::createStickyWildReelForegroundNode(int reel) {
     return spears;
 }
 
-void Scene::showMegaWinPopup() {
-    auto* popup =
-        DodiVivazovMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
-    popup->setTag(getWinPopupTag(WinPopupKind::Mega));
-    locator()->getGUIManager()->presentPopupLayer(popup, getWinPopupFadeDuration(), false);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    if (size != WinSize::Mega)
+        return StickyReelsSceneLayer::createWinPopup(size);
+    return DodiVivazovMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }

@@ -10,5 +10,5 @@ extern const PicturePreload dodiVivazovPreload;
 class DodiVivazovSceneLayer : public StickyReelsSceneLayer {
 public:
     engine::Node* createStickyWildReelForegroundNode(int reel) override;
-    void showMegaWinPopup() override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 };

@@ -175,8 +175,8 @@ void Scene::showFreeRoundsSummary() {
     playSound("DorivaVozudFreeRoundsSummary.wav");
 }
 
-BaseMegaWinPopupLayer* Scene::createWinPopup(LargeWin win) {
-    return win == LargeWin::Mega
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return size == WinSize::Mega
                ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
                                               CCBMegaWinEvolutionStage::None, this)
                : nullptr;

@@ -26,7 +26,7 @@ public:
     float animateScatterItem(const SpecialItem& scatter) override;
     void showBonusCatchAnimation(float duration) override;
     void showScatterCatchAnimation(float duration) override;
-    BaseMegaWinPopupLayer* createWinPopup(LargeWin win) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     bool announcesFourInARow() const override { return true; }
 
     // ---- The tree

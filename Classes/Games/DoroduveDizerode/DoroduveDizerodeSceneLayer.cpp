@@ -187,12 +187,12 @@ void Scene::showBonusAnimation() {
 
 // ---- Large wins
 
-BaseMegaWinPopupLayer* Scene::createWinPopup(LargeWin win) {
-    if (win == LargeWin::Epic)
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    if (size == WinSize::Epic)
         return nullptr;
     return DoroduveDizerodeMegaWinPopupLayer::create(
         getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-        win == LargeWin::Big ? CCBMegaWinEvolutionStage::Big : CCBMegaWinEvolutionStage::Mega, this);
+        size == WinSize::Big ? CCBMegaWinEvolutionStage::Big : CCBMegaWinEvolutionStage::Mega, this);
 }
 
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {

@@ -30,7 +30,7 @@ public:
 
     void showScatterAnimation() override;
     void showBonusAnimation() override;
-    BaseMegaWinPopupLayer* createWinPopup(LargeWin win) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
     float getFontModifierForNumberOfDigits(unsigned digits) override;
 

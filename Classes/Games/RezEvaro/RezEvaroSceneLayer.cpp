@@ -26,7 +26,7 @@ using Side = RezEvaroEggs::Side;
 
 /// In the game's layer.
 enum Tag { Decoration = 101, Bush = 103, LowerLeft = 104, UpperRight = 105, Board = 106 };
-enum PopupTag { BonusPopup = 1, ScatterPopup = 2, MegaWinPopup = 3 };
+enum PopupTag { BonusPopup = 1, ScatterPopup = 2 };
 /// Of an egg's parts.
 enum Part { Shadow = 1, Egg = 2, Bird = 3 };
 
@@ -211,11 +211,16 @@ void Scene::showScatterAnimation() {
     announce("rezevaro_scatter_popup.png", "rezevaro_scatter_popup", "rezevaro_sfx_scatter_starts.wav", ScatterPopup);
 }
 
-void Scene::showMegaWinPopup() {
-    constexpr float arrivalDuration = 0.4f;
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    if (size != WinSize::Mega)
+        return nullptr;
     megaWinPopup = RezEvaroMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
-    megaWinPopup->setTag(MegaWinPopup);
-    locator()->getGUIManager()->presentPopupLayer(megaWinPopup, arrivalDuration, false);
+    return megaWinPopup;
+}
+
+void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
+    if (std::exchange(megaWinPopup, nullptr))  // otherwise the next round has taken it away
+        Base::displayingMegaWinFinished(popup);
 }
 
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
@@ -225,10 +230,6 @@ void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
             return dispatchEvent(events.BONUS_ANIMATION_FINISHED);
         case ScatterPopup:
             return dispatchEvent(events.SCATTER_ANIMATION_FINISHED);
-        case MegaWinPopup:
-            if (std::exchange(megaWinPopup, nullptr))  // otherwise the next round has taken it away
-                dispatchFinishEvent(events.MEGAWIN_FINISHED);
-            return;
         default:
             Base::gameEventPopupDidDismiss(popup);
     }

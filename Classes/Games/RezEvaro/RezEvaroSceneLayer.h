@@ -30,7 +30,9 @@ public:
 
     void showBonusAnimation() override;
     void showScatterAnimation() override;
-    void showMegaWinPopup() override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
+    float getWinPopupFadeDuration(WinSize) const override { return 0.4f; }
+    void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
     bool hasMultipleInARowWin() const override { return getMatchesCount() > 4; }
     int howMuchInARow() const override { return getMatchesCount(); }

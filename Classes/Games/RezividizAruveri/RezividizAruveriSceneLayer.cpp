@@ -6,8 +6,6 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
-#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Scene/GameMusic.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -26,7 +24,6 @@ using engine::String;
 using Base = QuellarGameSceneLayer;
 using Scene = RezividizAruveriSceneLayer;
 
-static constexpr int megaWinPopupTag = 3;
 static constexpr int cardsCount = 4, cellsCount = 4;
 
 static std::vector<Node*> childrenOf(const Node* node) {
@@ -448,21 +445,11 @@ float Scene::getDidFinishWinningLinesAnimationDelay() const {
                                                                     : Base::getDidFinishWinningLinesAnimationDelay();
 }
 
-void Scene::showMegaWinPopup() {
-    constexpr bool atFront = true;
-    auto* popup = CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                               CCBMegaWinEvolutionStage::None, this);
-    if (!popup)
-        return dispatchFinishEvent(QuellarGameEventManager::sharedManager()->MEGAWIN_FINISHED);
-    popup->setTag(megaWinPopupTag);
-    locator()->getGUIManager()->presentPopupLayer(popup, 0, !atFront);
-}
-
-void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    if (popup->getTag() == megaWinPopupTag)
-        dispatchFinishEvent(QuellarGameEventManager::sharedManager()->MEGAWIN_FINISHED);
-    else
-        Base::gameEventPopupDidDismiss(popup);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return size == WinSize::Mega
+               ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
+                                              CCBMegaWinEvolutionStage::None, this)
+               : nullptr;
 }
 
 int Scene::howMuchInARow() const {

@@ -69,8 +69,8 @@ public:
 
     void updateWin() override;
     float getDidFinishWinningLinesAnimationDelay() const override;
-    void showMegaWinPopup() override;
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
+    float getWinPopupFadeDuration(WinSize) const override { return 0; }
     /// The most equal icons of a card, if these are three or four.
     int howMuchInARow() const override;
     bool hasMultipleInARowWin() const override { return howMuchInARow() > 0; }

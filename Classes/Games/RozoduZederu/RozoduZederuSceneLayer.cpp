@@ -2,11 +2,9 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/CCBLayer.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Rounds/PlayLotteryStep.h"
-#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Sound/BackgroundMusic.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -26,7 +24,6 @@ using Base = CellStepBasedGameSceneLayer;
 using Scene = RozoduZederuSceneLayer;
 
 static constexpr int specialCellTag = std::numeric_limits<int>::max();
-static constexpr int megaWinPopupTag = 0;
 
 static bool isNamed(const String* name, std::string_view wanted) {
     return name && name->getText() == wanted;
@@ -369,19 +366,16 @@ void Scene::showFreeRoundsSummary() {
 
 // ---- Large wins
 
-void Scene::showMegaWinPopup() {
-    constexpr bool atFront = true;
-    auto* popup = CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                               CCBMegaWinEvolutionStage::None, this);
-    if (!popup)
-        return dispatchFinishEvent(QuellarGameEventManager::sharedManager()->MEGAWIN_FINISHED);
-    popup->setTag(megaWinPopupTag);
-    locator()->getGUIManager()->presentPopupLayer(popup, !atFront);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return size == WinSize::Mega
+               ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
+                                              CCBMegaWinEvolutionStage::None, this)
+               : nullptr;
 }
 
 /// Makes room for the whole amount before it counts up.
 void Scene::gameEventPopupDidPresent(BaseGameEventPopupLayer* popup) {
-    const auto* megaWin = popup->getTag() == megaWinPopupTag ? engine::cast<CCBMegaWinPopupLayer>(popup) : nullptr;
+    const auto* megaWin = isMegaWinPopup(popup) ? engine::cast<CCBMegaWinPopupLayer>(popup) : nullptr;
     auto* label = megaWin && megaWin->getWinAmountLabelTagPath()
                       ? engine::cast<Label>(
                             megaWin->getCCBLayer()->getCCBLayerChildByTagPath(megaWin->getWinAmountLabelTagPath()))
@@ -392,13 +386,6 @@ void Scene::gameEventPopupDidPresent(BaseGameEventPopupLayer* popup) {
     const float room = label->getDimensions().width, width = label->getTextSize().width;
     if (room > 0 && width > room)
         label->setScale(label->getScale() * room / width);
-}
-
-void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    if (popup->getTag() == megaWinPopupTag)
-        dispatchFinishEvent(QuellarGameEventManager::sharedManager()->MEGAWIN_FINISHED);
-    else
-        Base::gameEventPopupDidDismiss(popup);
 }
 
 void Scene::showMultipleInARowWinPopup() {

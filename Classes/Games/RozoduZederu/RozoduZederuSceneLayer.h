@@ -77,9 +77,11 @@ public:
     void showScatterBackground(float = 0);
     /// The background is the same as in free rounds.
     void setInfoLayerVisible(bool visible) override;
-    void showMegaWinPopup() override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
+    float getWinPopupFadeDuration(WinSize) const override {
+        return 0.4f;
+    }
     void gameEventPopupDidPresent(BaseGameEventPopupLayer* popup) override;
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
     bool hasMultipleInARowWin() const override {
         return getMatches() > 4;
     }

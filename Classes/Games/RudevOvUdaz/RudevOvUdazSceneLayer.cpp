@@ -5,7 +5,6 @@
 #include <numbers>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Configuration/Localizer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -327,7 +326,7 @@ void Scene::showMegaWinPopup() {
 }
 
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    if (dynamic_cast<CCBMegaWinPopupLayer*>(popup))
+    if (isMegaWinPopup(popup))
         setCaptionVisible(false);
     Base::gameEventPopupDidDismiss(popup);
 }

@@ -260,7 +260,7 @@ void Scene::animateWinUpdate() {
 
 // ---- Large wins
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize) {
     auto* popup =
         RurirozozIzidiMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
     if (popup && PlayerBars::areTournamentsEnabled())

@@ -41,7 +41,7 @@ public:
 
     // ---- The popup of large wins makes room for the tournament's bar
 
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     void onGameTournamentBarOpen(bool keepsPlace) override;
     void onGameTournamentBarClose(bool keepsPlace) override;
 

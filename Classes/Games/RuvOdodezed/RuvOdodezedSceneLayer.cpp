@@ -330,9 +330,9 @@ bool Scene::showOlympicRings() {
     return true;
 }
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
     const bool isTold = getRingsWin() >= getGameplayEngine()->getTotalWinValue();
-    return isTold ? nullptr : Base::createWinPopup(kind);
+    return isTold ? nullptr : Base::createWinPopup(size);
 }
 
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {

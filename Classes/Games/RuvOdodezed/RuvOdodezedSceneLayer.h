@@ -73,7 +73,7 @@ public:
     GAME_SOUND(getSoundOlympicsRing, nullptr, "sound for olympics rings win")
     bool showOlympicRings();
     /// None when the rings' popup has told the whole win.
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
 
     // ---- The round

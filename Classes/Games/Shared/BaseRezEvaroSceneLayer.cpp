@@ -33,6 +33,7 @@ void Scene::showFreeRoundsSummary() {
 
 void Scene::showMegaWinPopup() {
     playSound(getMegaWinSoundName());
+    FallingEggsSceneLayer::showMegaWinPopup();
 }
 
 // ---- Eggs

@@ -59,9 +59,7 @@ void Scene::createGUI() {
     }
 }
 
-BaseMegaWinPopupLayer* Scene::createWinPopup(LargeWin win) {
-    const auto stage = win == LargeWin::Big    ? CCBMegaWinEvolutionStage::Big
-                       : win == LargeWin::Mega ? CCBMegaWinEvolutionStage::Mega
-                                               : CCBMegaWinEvolutionStage::Epic;
-    return CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), stage, this);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
+                                        static_cast<CCBMegaWinEvolutionStage>(size), this);
 }

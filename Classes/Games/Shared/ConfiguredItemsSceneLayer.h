@@ -35,7 +35,7 @@ public:
 
     // ---- Popups and coupons
 
-    BaseMegaWinPopupLayer* createWinPopup(LargeWin win) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     GAME_SETTING_OVERRIDE(engine::String*, getMultipleInARowShareCouponNameFormat, getString,
                           engine::String::create("%dInARow"), "Game", "Popup", "PublishCoupons",
                           "MultipleInARowShareCouponNameFormat")

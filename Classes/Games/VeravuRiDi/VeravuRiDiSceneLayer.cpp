@@ -1,7 +1,5 @@
 #include "Classes/Games/VeravuRiDi/VeravuRiDiSceneLayer.h"
 
-#include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/VeravuRiDi/VidIdadevErAvMegaWinPopupLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/NodeActions.h"
@@ -155,12 +153,10 @@ engine::Sprite* Scene::makeAnimationWithString(const String* descriptor, engine:
     return animation;
 }
 
-void Scene::showMegaWinPopup() {
-    constexpr float fade = 0.5f;
-    auto* popup =
-        VidIdadevErAvMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
-    popup->setTag(getWinPopupTag(WinPopupKind::Mega));
-    locator()->getGUIManager()->presentPopupLayer(popup, fade, false);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    if (size != WinSize::Mega)
+        return Base::createWinPopup(size);
+    return VidIdadevErAvMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }
 
 void Scene::setPayTableVisible(bool visible) {

@@ -51,7 +51,8 @@ public:
                                             engine::Size animatedSize, unsigned repeats) override;
     bool isLineHeard(int iteration) const override { return iteration == 0; }
     engine::String* getSoundOfLine(const WinningLine*) const override { return getSoundWin(); }
-    void showMegaWinPopup() override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
+    float getWinPopupFadeDuration(WinSize size) const override { return size == WinSize::Mega ? 0.5f : 0; }
 
     GAME_NODE(engine::Node, ReelsSeparatorsNode, LayerGame, "TagPaths", "ReelsSeparatorsNode")
     void setPayTableVisible(bool visible) override;

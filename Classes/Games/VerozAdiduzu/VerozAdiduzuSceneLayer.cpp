@@ -362,8 +362,8 @@ void Scene::showRespinSummary() {
     playSound(getLightningSound(), getRespinSummaryLightningSoundDelay());
 }
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
-    return respins.isSeries() ? nullptr : Base::createWinPopup(kind);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return respins.isSeries() ? nullptr : Base::createWinPopup(size);
 }
 
 // ---- Symbols

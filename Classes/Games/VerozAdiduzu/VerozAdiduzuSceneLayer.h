@@ -102,7 +102,7 @@ public:
         return respins.enableStoppingBackgroundMusic();
     }
     /// The coins have been counted already.
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 
     // ---- Symbols
 

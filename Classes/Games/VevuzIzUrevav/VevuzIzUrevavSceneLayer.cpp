@@ -452,10 +452,9 @@ void Scene::didHandleFreeRoundsSummary(bool withShareCheckBox) {
 
 // ---- Popups and bars
 
-BaseMegaWinPopupLayer* Scene::createWinPopup(LargeWin win) {
-    auto* popup =
-        VevuzIzUrevavMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                               static_cast<CCBMegaWinEvolutionStage>(static_cast<int>(win) + 1), this);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    auto* popup = VevuzIzUrevavMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
+                                                         static_cast<CCBMegaWinEvolutionStage>(size), this);
     if (PlayerBars::areTournamentsEnabled())
         popup->setPopupLayerOffsets({tournamentFactor * bars->getGameSceneHorizontalShift(), 0});
     return popup;

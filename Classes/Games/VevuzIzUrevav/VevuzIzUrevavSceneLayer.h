@@ -31,7 +31,7 @@ public:
     void moveItemsDown() override;
     void showBonusCatchAnimation(float) override;
     void showScatterCatchAnimation(float) override {}
-    BaseMegaWinPopupLayer* createWinPopup(LargeWin win) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
     bool announcesFourInARow() const override { return true; }
 

@@ -5,7 +5,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Bars/GameControlBarLayer.h"
@@ -46,7 +45,6 @@ constexpr int winLamp = 870;     // on the control bar
 }  // namespace tags
 
 constexpr int machineRuns = 1234;  // the action's tag
-constexpr int megaWinPopupTag = 1781;
 constexpr std::size_t rackRows = 3, rackColumns = 14;
 enum Order { DrawnBalls = 100, Rack = 400, FiredBall = 500, SwipeLayer = 800 };
 
@@ -428,26 +426,11 @@ void Scene::animateWinUpdate() {
             {.framePathFormat = "Win/win_%02d.png", .framesCount = 3, .framesPerSecond = 5, .firstFrame = 0}));
 }
 
-void Scene::showMegaWinPopup() {
-    constexpr bool atFront = true;
-    constexpr float appearing = 0.5f;
-    auto* popup = CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                               CCBMegaWinEvolutionStage::None, this);
-    if (!popup)
-        return dispatchFinishEvent(QuellarGameEventManager::sharedManager()->MEGAWIN_FINISHED);
-    popup->setTag(megaWinPopupTag);
-    locator()->getGUIManager()->presentPopupLayer(popup, appearing, !atFront);
-}
-
-void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    if (popup->getTag() == megaWinPopupTag)
-        dispatchFinishEvent(QuellarGameEventManager::sharedManager()->MEGAWIN_FINISHED);
-    else
-        Base::gameEventPopupDidDismiss(popup);
-}
-
-void Scene::showBigWinPopup() {
-    dispatchFinishEvent(QuellarGameEventManager::sharedManager()->BIGWIN_FINISHED);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return size == WinSize::Mega
+               ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
+                                              CCBMegaWinEvolutionStage::None, this)
+               : nullptr;
 }
 
 /// The ball's picture comes back to the middle, with a sign over it.

@@ -34,9 +34,7 @@ public:
     // ---- The win
 
     void animateWinUpdate() override;
-    void showMegaWinPopup() override;
-    void showBigWinPopup() override;
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     void showBonusAnimation() override;
     void showScatterAnimation() override;
     bool hasMultipleInARowWin() const override;

@@ -3,11 +3,9 @@
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Games/VivUdudi/VivUdudiMegaWinPopupLayer.h"
 #include "Classes/Model/Games/PayTableItem.h"
-#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Resources/ResourceProvider.h"
@@ -46,7 +44,6 @@ constexpr int wheel = 100, pictures = 101, values = 201, lamp = 203;
 constexpr int winPopup = 200, winTitle = 201, winAmount = 202;
 constexpr int arrows = 301, countLabels = 321;
 constexpr int freeSpins = 2024, extraWin = 2025, hostess = 10000, host = 10001;
-constexpr int megaWinPopup = 1781;
 }  // namespace tags
 
 static constexpr std::size_t arrowsCount = 5, mostArrows = 10;
@@ -617,25 +614,11 @@ void Scene::showMultipleInARowWinPopup() {
         showTicker(TickerEvent::multipleInARow(spin->getWinValue()), String::create("VivUdudiMult5Publish"), nullptr);
 }
 
-void Scene::showMegaWinPopup() {
-    constexpr float appearing = 0.5f;
-    auto* popup = PictureWinPopupLayer::create(vivUdudiMegaWin, getGameplayEngine()->getTotalWinValue(),
-                                               getConfiguration(), this);
-    if (!popup)
-        return dispatchFinishEvent(QuellarGameEventManager::sharedManager()->MEGAWIN_FINISHED);
-    popup->setTag(tags::megaWinPopup);
-    locator()->getGUIManager()->presentPopupLayer(popup, appearing, false);
-}
-
-void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    if (popup->getTag() == tags::megaWinPopup)
-        dispatchFinishEvent(QuellarGameEventManager::sharedManager()->MEGAWIN_FINISHED);
-    else
-        Base::gameEventPopupDidDismiss(popup);
-}
-
-void Scene::showBigWinPopup() {
-    dispatchFinishEvent(QuellarGameEventManager::sharedManager()->BIGWIN_FINISHED);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return size == WinSize::Mega
+               ? PictureWinPopupLayer::create(vivUdudiMegaWin, getGameplayEngine()->getTotalWinValue(),
+                                              getConfiguration(), this)
+               : nullptr;
 }
 
 // ---- The bonus: all slices turn into it, and a safe opens

@@ -36,9 +36,7 @@ public:
     void animateWinUpdate() override;
     bool hasMultipleInARowWin() const override;
     void showMultipleInARowWinPopup() override;
-    void showMegaWinPopup() override;
-    void showBigWinPopup() override;
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 
     // ---- What it brings
 

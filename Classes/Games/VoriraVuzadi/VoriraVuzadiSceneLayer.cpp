@@ -161,8 +161,8 @@ void Scene::showFreeRoundsSummary() {
     playSound("VoriraVuzadiSummaryScreen.wav");
 }
 
-BaseMegaWinPopupLayer* Scene::createWinPopup(LargeWin win) {
-    return win == LargeWin::Mega
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return size == WinSize::Mega
                ? PictureWinPopupLayer::create(voriraVuzadiMegaWinPopup, getGameplayEngine()->getTotalWinValue(),
                                               getConfiguration(), this)
                : nullptr;

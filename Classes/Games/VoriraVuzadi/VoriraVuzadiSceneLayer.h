@@ -28,7 +28,7 @@ public:
     float animateScatterItem(const SpecialItem& scatter) override;
     void showBonusCatchAnimation(float) override { MatrixWinsSceneLayer::showBonusCatchAnimation(0); }
     void showScatterCatchAnimation(float) override { MatrixWinsSceneLayer::showScatterCatchAnimation(0); }
-    BaseMegaWinPopupLayer* createWinPopup(LargeWin win) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     bool announcesFourInARow() const override { return true; }
 
     // ---- The round

@@ -29,6 +29,6 @@ void Scene::handleScatterInScatter() {
     showRetriggerMessage({.label = label});
 }
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize) {
     return VovuZoruvaMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }

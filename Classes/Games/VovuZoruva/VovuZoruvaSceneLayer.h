@@ -9,5 +9,5 @@ public:
     engine::String* getBackgroundMusicFreeRound() override;
     void setPayTableVisible(bool visible) override;
     void handleScatterInScatter() override;
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 };

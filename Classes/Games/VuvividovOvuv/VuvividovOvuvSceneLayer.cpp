@@ -5,7 +5,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Base/BaseLayer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/VuvividovOvuv/VuvividovOvuvWinPopups.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
@@ -220,19 +219,9 @@ void Scene::stopGoingCrazyAnimation() {
 
 // ---- Popups of large wins
 
-void Scene::presentWinPopup(const PictureWinPopup& table, WinPopupKind kind) {
-    auto* popup =
-        PictureWinPopupLayer::create(table, getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
-    popup->setTag(getWinPopupTag(kind));
-    locator()->getGUIManager()->presentPopupLayer(popup, getWinPopupFadeDuration(), false);
-}
-
-void Scene::showMegaWinPopup() {
-    presentWinPopup(vuvividovOvuvMegaWinPopup, WinPopupKind::Mega);
-}
-
-void Scene::showBigWinPopup() {
-    presentWinPopup(vuvividovOvuvBigWinPopup, WinPopupKind::Big);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return PictureWinPopupLayer::create(size == WinSize::Big ? vuvividovOvuvBigWinPopup : vuvividovOvuvMegaWinPopup,
+                                        getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }
 
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {

@@ -2,8 +2,6 @@
 
 #include "Classes/Play/SlotMachine/ClassicSlotMachineSceneLayer.h"
 
-struct PictureWinPopup;
-
 /// Professor's Lab: a laboratory. Two coils throw flashes: at all cells before free rounds begin, and in these at
 /// symbols that become wild cards.
 class VuvividovOvuvSceneLayer : public ClassicSlotMachineSceneLayer {
@@ -26,8 +24,7 @@ public:
 
     // ---- Popups and the display of free rounds
 
-    void showMegaWinPopup() override;
-    void showBigWinPopup() override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
     Nodes getNodesShownWithInfoLayer() const override { return {getChild(getForegroundLayer(), 55)}; }
 
@@ -42,5 +39,4 @@ private:
     void showScatterCaption();
     void playElectricalBurstSound(float);
     void finishScatterIntroduction(float);
-    void presentWinPopup(const PictureWinPopup& table, WinPopupKind kind);
 };

@@ -52,7 +52,7 @@ void Scene::setPayTableVisible(bool visible) {
     setChildByTagVisible(getForegroundLayer(), tag::kisses, !visible);
 }
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize) {
     return VuvozadArorMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }
 

@@ -38,7 +38,7 @@ public:
     void setInfoLayerVisible(bool visible) override;
     void setPayTableVisible(bool visible) override;
     engine::Array* getLayersToMoveDuringTournamentBarShifting() const override;
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 
 private:
     using Base = ClassicSlotMachineSceneLayer;

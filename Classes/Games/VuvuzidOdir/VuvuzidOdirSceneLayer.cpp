@@ -1,7 +1,5 @@
 #include "Classes/Games/VuvuzidOdir/VuvuzidOdirSceneLayer.h"
 
-#include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/VuvuzidOdir/VuvuzidOdirScreens.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Engine/Actions/InstantActions.h"
@@ -274,9 +272,9 @@ void Scene::stopGoingCrazyAnimation() {
     Base::stopGoingCrazyAnimation();
 }
 
-void Scene::showMegaWinPopup() {
-    auto* popup = PictureWinPopupLayer::create(vuvuzidOdirMegaWinPopup, getGameplayEngine()->getTotalWinValue(),
-                                               getConfiguration(), this);
-    popup->setTag(getWinPopupTag(WinPopupKind::Mega));
-    locator()->getGUIManager()->presentPopupLayer(popup, getWinPopupFadeDuration(), false);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return size == WinSize::Mega
+               ? PictureWinPopupLayer::create(vuvuzidOdirMegaWinPopup, getGameplayEngine()->getTotalWinValue(),
+                                              getConfiguration(), this)
+               : Base::createWinPopup(size);
 }

@@ -55,7 +55,7 @@ public:
     void startGoingCrazyAnimation(int reel) override;
     void stopGoingCrazyAnimation() override;
 
-    void showMegaWinPopup() override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 
 protected:
     void configureLayers() override;

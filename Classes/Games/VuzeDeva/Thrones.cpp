@@ -1,9 +1,9 @@
-#include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/Games/VuzeDeva/VuzeDevaSceneLayer.h"
 
 #include <algorithm>
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
 #include "Classes/Model/Rounds/Gameplay.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"

@@ -120,9 +120,9 @@ void Scene::willStartNewRound() {
 
 // ---- The popups of large wins
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
     getWildCardAnimationLayer()->setVisible(false);
-    return Base::createWinPopup(kind);
+    return Base::createWinPopup(size);
 }
 
 void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {

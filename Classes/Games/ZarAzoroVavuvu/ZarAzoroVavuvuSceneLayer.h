@@ -20,7 +20,7 @@ public:
 
     // ---- They make room for the popups of large wins
 
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
 
     engine::String* getSoundOfLine(const WinningLine* line) const override;

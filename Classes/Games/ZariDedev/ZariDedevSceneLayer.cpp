@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Games/ZariDedev/ZariDedevMegaWinPopup.h"
 #include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Engine/Actions/InstantActions.h"
@@ -253,11 +251,9 @@ void Scene::slotMachineReelStopped(::SlotMachineLayer* machine, int reel) {
         playSound(getSoundGoingCrazy());
 }
 
-void Scene::showMegaWinPopup() {
-    auto* popup = PictureWinPopupLayer::create(zariDedevMegaWinPopup, getGameplayEngine()->getTotalWinValue(),
-                                               getConfiguration(), this);
-    popup->setTag(getWinPopupTag(WinPopupKind::Mega));
-    locator()->getGUIManager()->presentPopupLayer(popup, false);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize) {
+    return PictureWinPopupLayer::create(zariDedevMegaWinPopup, getGameplayEngine()->getTotalWinValue(),
+                                        getConfiguration(), this);
 }
 
 void Scene::createGUI() {

@@ -35,7 +35,7 @@ public:
     void showScatterAnimation() override;
 
     void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
-    void showMegaWinPopup() override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     void createGUI() override;
 
 private:

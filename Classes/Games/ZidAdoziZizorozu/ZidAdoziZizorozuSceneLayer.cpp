@@ -4,7 +4,6 @@
 #include <limits>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Games/ZidAdoziZizorozu/ZidAdoziZizorozuMegaWinPopupLayer.h"
 #include "Classes/Model/Rounds/PlayLotteryStep.h"
@@ -53,7 +52,6 @@ enum Tag {
     BonusItem = 3378,
     ScatterItem = 3379,
 };
-enum PopupTag { BonusPopup = 1, ScatterPopup = 2, MegaWinPopup = 3 };
 
 struct Scene::SpecialItem {
     int tag, place;
@@ -345,27 +343,10 @@ void Scene::showScatterAnimation() {
 
 // ---- Popups
 
-void Scene::showMegaWinPopup() {
-    constexpr float arrivalDuration = 0.5f;
-    Base::showMegaWinPopup();
-    auto* popup =
-        ZidAdoziZizorozuMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
-    popup->setTag(MegaWinPopup);
-    locator()->getGUIManager()->presentPopupLayer(popup, arrivalDuration, false);
-}
-
-void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    const auto& events = *QuellarGameEventManager::sharedManager();
-    switch (popup->getTag()) {
-        case BonusPopup:
-            return dispatchEvent(events.BONUS_ANIMATION_FINISHED);
-        case ScatterPopup:
-            return dispatchEvent(events.SCATTER_ANIMATION_FINISHED);
-        case MegaWinPopup:
-            return dispatchFinishEvent(events.MEGAWIN_FINISHED);
-        default:
-            Base::gameEventPopupDidDismiss(popup);
-    }
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    if (size != WinSize::Mega)
+        return nullptr;
+    return ZidAdoziZizorozuMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }
 
 /// The most of all steps.

@@ -36,8 +36,7 @@ public:
 
     void showBonusAnimation() override;
     void showScatterAnimation() override;
-    void showMegaWinPopup() override;
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     bool hasMultipleInARowWin() const override { return howMuchInARow() >= 5; }
     int howMuchInARow() const override;
     void showMultipleInARowWinPopup() override;

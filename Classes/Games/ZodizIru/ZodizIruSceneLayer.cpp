@@ -528,7 +528,7 @@ void Scene::stopWinFieldUpdateAnimation() {
     setTabletWinBackgroundVisible(true);
 }
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
     return CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue() + getCashback(), getConfiguration(),
-                                        static_cast<CCBMegaWinEvolutionStage>(kind), this);
+                                        getWinPopupStage(size), this);
 }

@@ -134,7 +134,7 @@ public:
     /// A layout may glow in the win field meanwhile; on tablets it takes the place of the field's background.
     void startWinFieldUpdateAnimation() override;
     void stopWinFieldUpdateAnimation() override;
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 
     float getReelLoopSoundVolume() const override;
     BackgroundCue getBackgroundCue() const override {

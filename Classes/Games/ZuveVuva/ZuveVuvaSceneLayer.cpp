@@ -96,6 +96,6 @@ String* Scene::getSoundOfLine(const WinningLine* line) const {
 
 // ---- Popups and hints
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind) {
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize) {
     return ZuveVuvaMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this);
 }

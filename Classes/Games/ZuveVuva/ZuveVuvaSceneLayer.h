@@ -25,7 +25,7 @@ public:
     engine::String* getSoundOfOtherLines(const WinningLine*) const override { return nullptr; }
     bool canLotteryTypeInitiateGoingCrazyMode(int kind) const override { return kind == LotteryKind::Bonus; }
 
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     engine::Node* lazyLogoHintsContainerNode() const override { return getChild(getForegroundLayer(), 0); }
 
 private:

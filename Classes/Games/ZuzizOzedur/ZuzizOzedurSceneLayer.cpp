@@ -174,8 +174,8 @@ void Scene::showCashWishPopup(float) {
                 cashWishTag);
 }
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
-    return isWishForCoins() ? nullptr : Base::createWinPopup(kind);
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
+    return isWishForCoins() ? nullptr : Base::createWinPopup(size);
 }
 
 // ---- Symbols that have landed

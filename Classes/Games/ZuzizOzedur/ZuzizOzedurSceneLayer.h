@@ -67,7 +67,7 @@ public:
     void showFeatureSelectionPopup(float = 0);
     void showCashWishPopup(float = 0);
     /// A wish for coins has told of them already.
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 
     // ---- Symbols that have landed
 

@@ -61,7 +61,7 @@ long long ActivePlayerService::getUserIdThreadSafe() {
     return activePlayer ? activePlayer->getUserId() : 0;
 }
 
-bool ActivePlayerService::updateActivePlayer(ZuvPlayer* player, bool flag) {
+bool ActivePlayerService::updateActivePlayer(ZuvPlayer* player, bool immediate) {
     if (!player || player->getUserId() < 0)  // an answer without a player reads as one without an id
         return false;
     const auto previous = activePlayer;
@@ -70,7 +70,7 @@ bool ActivePlayerService::updateActivePlayer(ZuvPlayer* player, bool flag) {
     else
         takeOver(player);
     if (previous)
-        notifyListenersAboutPlayerUpdate(previous, activePlayer, flag);
+        notifyListenersAboutPlayerUpdate(previous, activePlayer, immediate);
     if (SettingsManager::isUserConnectedToFacebook())
         handleSCNGraphActions(player);
     return true;
@@ -97,15 +97,13 @@ void ActivePlayerService::hearOf(const ZuvPlayer* player) {
 
 /// What has changed here since the request may be missing in an answer that a popup has kept for a while.
 void ActivePlayerService::takeOver(ZuvPlayer* player) {
-    const bool isOutdated = !player->isCopied() && doubtedSince && player->getBalanceRequest() <= *doubtedSince;
-    if (isOutdated && activePlayer && player->getCredits() != activePlayer->getCredits())
-        missAnswer();
-    if (player->isCopied() && activePlayer && player->getCredits() != activePlayer->getCredits())
-        doubt();
-    else if (!player->isCopied() && player->getBalanceRequest() > doubtedSince.value_or(0)) {
+    const bool changesBalance = activePlayer && player->getCredits() != activePlayer->getCredits();
+    if (!player->isCopied() && player->getBalanceRequest() > doubtedSince.value_or(0)) {
         doubtedSince = std::nullopt;
         isAnswerMissed = false;
-    } else if (activePlayer && player->getCredits() != activePlayer->getCredits()) {
+    } else if (changesBalance && player->isCopied()) {
+        doubt();
+    } else if (changesBalance) {
         missAnswer();  // his balance is from before something that is in sight already
     }
     setActivePlayer(player);
@@ -131,8 +129,8 @@ void ActivePlayerService::setActivePlayer(ZuvPlayer* player) {
     sendFactsForCrashReports();
 }
 
-void ActivePlayerService::notifyListenersAboutPlayerUpdate(ZuvPlayer* previous, ZuvPlayer* current, bool flag) {
-    playerListeners.notify(&ActivePlayerUpdateListener::activePlayerUpdated, previous, current, flag);
+void ActivePlayerService::notifyListenersAboutPlayerUpdate(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) {
+    playerListeners.notify(&ActivePlayerUpdateListener::activePlayerUpdated, previous, current, immediate);
 }
 
 template <class Change>

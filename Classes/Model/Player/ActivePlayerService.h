@@ -15,8 +15,8 @@ class RealTimeClock;
 class ActivePlayerUpdateListener {
 public:
     virtual ~ActivePlayerUpdateListener() = default;
-    /// `previous` is the player as he was before; null at first.
-    virtual void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool flag) = 0;
+    /// `previous` is the player as he was before; null at first. What is `immediate` is shown without an animation.
+    virtual void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) = 0;
 };
 
 class SpecialBonusActivationListener {
@@ -54,10 +54,10 @@ public:
     /// 0 without a player.
     long long getUserIdThreadSafe();
 
-    /// Takes over a player of the server. Listeners hear of it with the flag false, and, when there was a player
-    /// before, once more with `flag`. False for null and for a player without an id. Nothing changes when the
+    /// Takes over a player of the server. Listeners hear of it as of any change, and, when there was a player before,
+    /// once more with `immediate`. False for null and for a player without an id. Nothing changes when the
     /// present one is from a later answer.
-    bool updateActivePlayer(ZuvPlayer* player, bool flag);
+    bool updateActivePlayer(ZuvPlayer* player, bool immediate);
 
     /// False between two logins: nobody plays then, though the last player is still in sight.
     PLAIN_FLAG(InSession, true)
@@ -158,7 +158,7 @@ public:
     void removePendingRequestChangingListener(PendingRequestChangingListener* listener) {
         requestListeners.remove(listener);
     }
-    void notifyListenersAboutPlayerUpdate(ZuvPlayer* previous, ZuvPlayer* current, bool flag);
+    void notifyListenersAboutPlayerUpdate(ZuvPlayer* previous, ZuvPlayer* current, bool immediate);
 
 private:
     void setActivePlayer(ZuvPlayer* player);

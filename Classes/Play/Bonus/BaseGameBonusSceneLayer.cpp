@@ -447,37 +447,15 @@ void Scene::stopSoundEffect(const String* name) const {
 engine::Sprite* Scene::addFramesAnimation(engine::Layer* layer, engine::Point position, String* name, int framesCount,
                                           float updateInterval, float delay, bool repeatForever, int zOrder,
                                           bool reverse, float scale, int startIndex, bool flipHorizontally) {
-    return addFramesAnimation(layer, position, name, framesCount, updateInterval, delay, repeatForever, zOrder, reverse,
-                              scale, 0, startIndex, flipHorizontally, false, nullptr, nullptr);
-}
-
-engine::Sprite* Scene::addFramesAnimation(engine::Layer* layer, engine::Point position, String* name, int framesCount,
-                                          float updateInterval, float delay, bool repeatForever, int zOrder,
-                                          bool reverse, float scale, float rotate, int startIndex,
-                                          bool flipHorizontally, engine::ObjectSelector completeAction,
-                                          engine::Object* target) {
-    return addFramesAnimation(layer, position, name, framesCount, updateInterval, delay, repeatForever, zOrder, reverse,
-                              scale, rotate, startIndex, flipHorizontally, false, completeAction, target);
-}
-
-engine::Sprite* Scene::addFramesAnimation(engine::Layer* layer, engine::Point position, String* name, int framesCount,
-                                          float updateInterval, float delay, bool repeatForever, int zOrder,
-                                          bool reverse, float scale, float rotate, int startIndex,
-                                          bool flipHorizontally, bool removeOnCompletion,
-                                          engine::ObjectSelector completeAction, engine::Object* target) {
-    auto* info = AnimationHelper::describe({name, framesCount, 1 / updateInterval, startIndex, repeatForever},
-                                           {.layer = layer,
-                                            .position = position,
-                                            .zOrder = zOrder,
-                                            .scale = scale,
-                                            .rotation = rotate,
-                                            .flipsX = flipHorizontally,
-                                            .delay = delay,
-                                            .runsBack = reverse,
-                                            .stays = !removeOnCompletion});
-    info->completeAction = completeAction;
-    info->target = target;
-    return addFramesAnimation(info);
+    return addFramesAnimation(AnimationHelper::describe(
+        {name, framesCount, 1 / updateInterval, startIndex, repeatForever}, {.layer = layer,
+                                                                             .position = position,
+                                                                             .zOrder = zOrder,
+                                                                             .scale = scale,
+                                                                             .flipsX = flipHorizontally,
+                                                                             .delay = delay,
+                                                                             .runsBack = reverse,
+                                                                             .stays = true}));
 }
 
 engine::Sprite* Scene::addFramesAnimation(FrameAnimationInfo* info) {

@@ -149,16 +149,6 @@ public:
                                        int framesCount, float updateInterval, float delay, bool repeatForever,
                                        int zOrder, bool reverse = false, float scale = 1, int startIndex = 0,
                                        bool flipHorizontally = false);
-    engine::Sprite* addFramesAnimation(engine::Layer* layer, engine::Point position, engine::String* name,
-                                       int framesCount, float updateInterval, float delay, bool repeatForever,
-                                       int zOrder, bool reverse, float scale, float rotate, int startIndex,
-                                       bool flipHorizontally, engine::ObjectSelector completeAction,
-                                       engine::Object* target);
-    engine::Sprite* addFramesAnimation(engine::Layer* layer, engine::Point position, engine::String* name,
-                                       int framesCount, float updateInterval, float delay, bool repeatForever,
-                                       int zOrder, bool reverse, float scale, float rotate, int startIndex,
-                                       bool flipHorizontally, bool removeOnCompletion,
-                                       engine::ObjectSelector completeAction, engine::Object* target);
     engine::Sprite* addFramesAnimation(FrameAnimationInfo* info);
     engine::Sprite* getAnimationSprite(const engine::String* name, int index);
 

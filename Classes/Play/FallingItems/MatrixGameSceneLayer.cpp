@@ -3,10 +3,8 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
 #include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Games/PayTableItem.h"
-#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Utils/Configuration/Localizer.h"
@@ -313,30 +311,4 @@ void Scene::showMultipleInARowWinPopup() {
     if (announcesFourInARow())
         publishWinInARow(fourInARowWin, 4);
     publishWinInARow(fiveInARowWin, 5);
-}
-
-// ---- Popups of large wins
-
-static constexpr int firstWinPopupTag = 1781;
-
-static QuellarGameEvent* finishEventOf(Scene::LargeWin win) {
-    const auto& all = *QuellarGameEventManager::sharedManager();
-    return win == Scene::LargeWin::Big    ? all.BIGWIN_FINISHED
-           : win == Scene::LargeWin::Mega ? all.MEGAWIN_FINISHED
-                                          : all.EPICWIN_FINISHED;
-}
-
-void Scene::presentWinPopup(LargeWin win) {
-    constexpr float coming = 0.5f;
-    auto* popup = createWinPopup(win);
-    if (!popup)
-        return dispatchFinishEvent(finishEventOf(win));
-    popup->setTag(firstWinPopupTag + static_cast<int>(win));
-    locator()->getGUIManager()->presentPopupLayer(popup, coming, false);
-}
-
-void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    for (const auto win : {LargeWin::Big, LargeWin::Mega, LargeWin::Epic})
-        if (popup->getTag() == firstWinPopupTag + static_cast<int>(win))
-            return dispatchFinishEvent(finishEventOf(win));
 }

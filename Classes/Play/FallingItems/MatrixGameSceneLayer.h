@@ -176,22 +176,6 @@ public:
     /// It flies to the field, takes its size and fades; then it is back at its place, and the scene is called.
     void presentCatch(engine::Node* node, const CatchPace& pace, engine::CallSelector ended);
 
-    /// Their popups are the game's own; null for a win without one.
-    enum class LargeWin { Big, Mega, Epic };
-    virtual BaseMegaWinPopupLayer* createWinPopup(LargeWin) {
-        return nullptr;
-    }
-    void showBigWinPopup() override {
-        presentWinPopup(LargeWin::Big);
-    }
-    void showMegaWinPopup() override {
-        presentWinPopup(LargeWin::Mega);
-    }
-    void showEpicWinPopup() override {
-        presentWinPopup(LargeWin::Epic);
-    }
-    void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
-
     /// The first line of five in the round.
     bool hasMultipleInARowWin() const override {
         return fiveInARowWin > 0;
@@ -273,7 +257,6 @@ private:
     void closeGaps(int column, float duration);
     void countWin(double win);
     void publishWinInARow(long long& win, int count);
-    void presentWinPopup(LargeWin win);
 
     StrongPointer<engine::Array> randomizingItemNames;
     WeakPointer<engine::Sprite> gameField;

@@ -49,7 +49,7 @@ const std::vector<GameplayEngineImpl::Answer>& GameplayEngineImpl::answers() {
         {all.JACKPOT_WIN_HANDLE_FINISHED, Action::JackpotWin, &Self::checkRoundCompletion},
         {all.BEFORE_FIRST_COMPLETE_FREE_ROUND_OF_ANY_KIND_HANDLE_FINISHED, nullptr,
          &Self::handleBeforeFirstCompleteFreeRoundOfAnyKind},
-        {all.INCOMPLETE_ROUND_HANDLE_FINISHED, nullptr, &Self::completeIncompleteRound},
+        {all.INCOMPLETE_ROUND_HANDLE_FINISHED, nullptr, &Self::doStartStateCompletionRound},
         {all.INCOMPLETE_ROUND_HANDLE_SKIPPED, nullptr, &Self::skipStateCompletionRound},
         {all.TOURNAMENT_FINISHED, nullptr, &Self::handleTournamentFinished},
     };

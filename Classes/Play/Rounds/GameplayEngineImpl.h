@@ -344,10 +344,8 @@ private:
     // ---- The start of a game
     void handleInitializeComplete();
     void handleIncompleteRound();
-    void doStartStateCompletionRound(bool skipped);
-    void completeIncompleteRound() { doStartStateCompletionRound(false); }
-    void skipStateCompletionRound() { doStartStateCompletionRound(true); }
-    void skipIncompleteRound();
+    void doStartStateCompletionRound();
+    void skipStateCompletionRound();
     QuellarGameEvent* startSavedRound();
 
     // ---- What the scene tells
@@ -362,7 +360,7 @@ private:
     void ignoreEvent() {}
 
     GameEngineState state = GameEngineState::Constructed;
-    RoundMode roundMode = RoundMode::None;
+    RoundMode roundMode = RoundMode::None;  // of the round that an earlier visit has left
     bool isInitialized = false;
     bool uiActivatedInRestrictedMode = false;
     StrongPointer<engine::Array> listeners;

@@ -30,7 +30,8 @@ void GameplayEngineImpl::handleIncompleteRound() {
     dispatchGameEvent(events()->INCOMPLETE_ROUND_HANDLE);
 }
 
-void GameplayEngineImpl::skipIncompleteRound() {
+void GameplayEngineImpl::skipStateCompletionRound() {
+    reports->roundStarted();
     if (auto* zone = getPlayerZone())
         addCredit(zone, roundMode, -1);
     if (openedZone())
@@ -39,10 +40,8 @@ void GameplayEngineImpl::skipIncompleteRound() {
         setUIEnabled(true);
 }
 
-void GameplayEngineImpl::doStartStateCompletionRound(bool skipped) {
+void GameplayEngineImpl::doStartStateCompletionRound() {
     reports->roundStarted();
-    if (skipped)
-        return skipIncompleteRound();
     const auto* spin = getActiveCallback();
     if (!spin)
         return;

@@ -1,10 +1,10 @@
-#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Play/Scene/GameCampaigns.h"
 #include "Classes/Play/Scene/OutOfCoins.h"

@@ -1,9 +1,9 @@
-#include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Scene/GameInterruptions.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Text/StringUtils.h"

@@ -1,10 +1,10 @@
-#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Play/Scene/SoldMultiplier.h"
 #include "Classes/Utils/Configuration/Localizer.h"

@@ -1,6 +1,3 @@
-#include "Classes/GUI/Screens/GUINodeFactory.h"
-#include "Classes/Model/Rounds/QuellarGameEventManager.h"
-#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include <algorithm>
@@ -8,8 +5,11 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/Gifts/GiftsPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/GUI/Screens/GUINodeFactory.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Model/Social/GameUserShort.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Scene/PlayerBars.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Social/SocialService.h"

@@ -1,6 +1,6 @@
-#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 
 using engine::Node;

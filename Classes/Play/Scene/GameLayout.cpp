@@ -1,8 +1,8 @@
-#include "Classes/Features/Jackpots/JackpotLayer.h"
-#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/Jackpots/JackpotLayer.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Phone.h"
 #include "Classes/Play/Bars/GameControlBarLayer_Unified.h"

@@ -1,12 +1,13 @@
-#include "Classes/Features/OpeningGames/GameController.h"
-#include "Classes/Features/Tournaments/GameTournamentBar.h"
-#include "Classes/GUI/Widgets/EventTickersStackNode.h"
-#include "Classes/Model/Rounds/QuellarGameEventManager.h"
-#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/OpeningGames/GameController.h"
+#include "Classes/Features/Tournaments/GameTournamentBar.h"
+#include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/GUI/Widgets/EventTickersStackNode.h"
+#include "Classes/Model/Rounds/QuellarGameEventManager.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Rounds/GameplayLogger.h"
 #include "Classes/Play/Scene/GameCampaigns.h"
 #include "Classes/Play/Scene/GameInterruptions.h"
@@ -153,27 +154,6 @@ void Scene::tryToShowFacebookBragPopup() const {
     locator()->getGUIManager()->presentFacebookWinnerBragPopup(nullptr);
 }
 
-void Scene::showWinPopup(bool isDue, WinPopup popup, QuellarGameEvent* finished) {
-    if (!isDue || DEBUG_SKIP_MEGA_WIN)
-        return dispatchFinishEvent(finished);
-    getGameplayEngine()->setNewRoundStartedBeforehand(false);
-    pauseAnimations();
-    tryToShowFacebookBragPopup();
-    (this->*popup)();
-}
-
-void Scene::showEpicWinPopup() {
-    dispatchFinishEvent(events()->EPICWIN_FINISHED);
-}
-
-void Scene::showMegaWinPopup() {
-    dispatchFinishEvent(events()->MEGAWIN_FINISHED);
-}
-
-void Scene::showBigWinPopup() {
-    dispatchFinishEvent(events()->BIGWIN_FINISHED);
-}
-
 void Scene::handleMultipleInARowWin() {
     if (hasMultipleInARowWin())
         showMultipleInARowWinPopup();
@@ -186,6 +166,61 @@ void Scene::showMultipleInARowWinPopup() {
 
 void Scene::didHandleMultipleInARowWinPopup() {
     dispatchFinishEvent(events()->MULTIPLE_IN_A_ROW_WIN_FINISHED);
+}
+
+// ---- Popups of large wins
+
+static QuellarGameEvent* finishEventOf(WinSize size) {
+    return size == WinSize::Big    ? events()->BIGWIN_FINISHED
+           : size == WinSize::Mega ? events()->MEGAWIN_FINISHED
+                                   : events()->EPICWIN_FINISHED;
+}
+
+static bool hasGotWin(const GameplayEngine* engine, WinSize size) {
+    return size == WinSize::Big    ? engine->hasGotBigWin()
+           : size == WinSize::Mega ? engine->hasGotMegaWin()
+                                   : engine->hasGotEpicWin();
+}
+
+void Scene::handleLargeWin(WinSize size) {
+    if (!hasGotWin(getGameplayEngine(), size) || DEBUG_SKIP_MEGA_WIN)
+        return dispatchFinishEvent(finishEventOf(size));
+    if (size == WinSize::Big)
+        track("Games", "Big Wins");
+    getGameplayEngine()->setNewRoundStartedBeforehand(false);
+    pauseAnimations();
+    tryToShowFacebookBragPopup();
+    if (size == WinSize::Big)
+        showBigWinPopup();
+    else if (size == WinSize::Mega)
+        showMegaWinPopup();
+    else
+        showEpicWinPopup();
+}
+
+void Scene::presentWinPopup(WinSize size) {
+    auto* popup = hasWinPopup(size) ? createWinPopup(size) : nullptr;
+    if (!popup)
+        return dispatchFinishEvent(finishEventOf(size));
+    popup->setTag(getWinPopupTag(size));
+    locator()->getGUIManager()->presentPopupLayer(popup, getWinPopupFadeDuration(size), false);
+}
+
+std::optional<WinSize> Scene::getSizeOfWin(const BaseGameEventPopupLayer* popup) const {
+    for (const auto size : {WinSize::Big, WinSize::Mega, WinSize::Epic})
+        if (hasWinPopup(size) && popup->getTag() == getWinPopupTag(size))
+            return size;
+    return {};
+}
+
+void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
+    if (isMegaWinPopup(popup))
+        displayingMegaWinFinished(popup);
+}
+
+void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
+    if (const auto size = getSizeOfWin(popup))
+        dispatchFinishEvent(finishEventOf(*size));
 }
 
 // ---- Bonus games

@@ -305,23 +305,17 @@ bool Scene::hasEpicWin() const {
     return look.winPopups.areOwn ? look.winPopups.epic != 0 : Base::hasEpicWin();
 }
 
-int Scene::getWinPopupTag(WinPopupKind kind) const {
-    if (!look.winPopups.areOwn)
-        return Base::getWinPopupTag(kind);
-    switch (kind) {
-        case WinPopupKind::Big:
-            return look.winPopups.big;
-        case WinPopupKind::Epic:
-            return look.winPopups.epic;
-        default:
-            return look.winPopups.mega;
-    }
+int Scene::getWinPopupTag(WinSize size) const {
+    const auto& tags = look.winPopups;
+    if (!tags.areOwn)
+        return Base::getWinPopupTag(size);
+    return size == WinSize::Big ? tags.big : size == WinSize::Mega ? tags.mega : tags.epic;
 }
 
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
     return look.winPopups.areQuiet
                ? QuietMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(), this)
-               : Base::createWinPopup(kind);
+               : Base::createWinPopup(size);
 }
 
 void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {

@@ -88,10 +88,10 @@ public:
     bool hasBigWin() const override;
     bool hasMegaWin() const override;
     bool hasEpicWin() const override;
-    int getWinPopupTag(WinPopupKind kind) const override;
-    CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind) override;
+    int getWinPopupTag(WinSize size) const override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) override;
-    float getWinPopupFadeDuration() const override { return look.winPopups.fade; }
+    float getWinPopupFadeDuration(WinSize) const override { return look.winPopups.fade; }
     /// Wild cards show something before the round goes on: showWildCardAnimation() does, and ends with
     /// didFinishWildCardAnimation().
     void slotMachineStopped(::SlotMachineLayer* machine) override;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <set>
 
 #include "Classes/Model/Rounds/RoundCompletionAction.h"
@@ -42,9 +41,8 @@ struct IconAnimationAssociationData {
     bool isIgnored = false;  // on winning lines
 };
 
-class CCBMegaWinPopupLayer;
-
 class LayoutPopupLayer;
+enum class CCBMegaWinEvolutionStage;
 
 /// A game whose look comes from its configuration. Without a class of its own such a game is this one. Features that
 /// only some games have are parts; see GamePart.
@@ -610,20 +608,15 @@ public:
     DECLARE_SETTING(bool, hasBigWin)
     DECLARE_SETTING(bool, hasMegaWin)
     DECLARE_SETTING(bool, hasEpicWin)
-    enum class WinPopupKind { AloneMega = 0, Big = 1, Mega = 2, Epic = 3 };
-    /// Null where there is none for this kind.
-    virtual CCBMegaWinPopupLayer* createWinPopup(WinPopupKind kind);
-    virtual int getWinPopupTag(WinPopupKind kind) const;
+    bool hasWinPopup(WinSize size) const override;
+    /// None for mega wins where they are the only ones.
+    CCBMegaWinEvolutionStage getWinPopupStage(WinSize size) const;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
     /// The popups' tags begin here.
     DECLARE_SETTING_FIXED(int, getMegaWinTagOffset)
-    /// Seconds in which a popup comes.
-    virtual float getWinPopupFadeDuration() const { return 0; }
-    void showBigWinPopup() override;
-    void showMegaWinPopup() override;
-    void showEpicWinPopup() override;
+    int getWinPopupTag(WinSize size) const override;
+    float getWinPopupFadeDuration(WinSize) const override { return 0; }
     void gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) override;
-    bool isMegaWinPopup(const BaseGameEventPopupLayer* popup) const;
-    virtual void displayingMegaWinFinished(const BaseGameEventPopupLayer* popup);
 
     // -- Coupons for friends
 
@@ -661,12 +654,6 @@ public:
     virtual void stopWinFieldUpdateAnimation();
 
 private:
-    void showWinPopup(WinPopupKind kind);
-    bool hasWinPopup(WinPopupKind kind) const;
-    /// None for another popup.
-    std::optional<WinPopupKind> getWinPopupKind(const BaseGameEventPopupLayer* popup) const;
-    static QuellarGameEvent* finishEventOf(WinPopupKind kind);
-
     LazyWrapper<WeakPointer<engine::Node>> winFieldUpdateCCB;
 
 public:

@@ -96,10 +96,10 @@ public:
     static Text* formatThousandSeparatorForBonusTotalWin(double value, unsigned short maxLength);
     static Text* formatThousandSeparatorForBonusBet(double value, unsigned short maxLength);
 
-    static inline const char* const ONE_SUFFIX = "";
-    static inline const char* const THOUSAND_SUFFIX = "K";
-    static inline const char* const MILLION_SUFFIX = "M";
-    static inline const char* const BILLION_SUFFIX = "B";
+    static constexpr const char* ONE_SUFFIX = "";
+    static constexpr const char* THOUSAND_SUFFIX = "K";
+    static constexpr const char* MILLION_SUFFIX = "M";
+    static constexpr const char* BILLION_SUFFIX = "B";
 
     /// The language's marks; null or empty when it has none.
     static const char* getThousandSeparatorSymbol();

@@ -1,7 +1,7 @@
-#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 #include "Classes/Features/Jackpots/JackpotLayer.h"
+#include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
 
 using engine::Array;

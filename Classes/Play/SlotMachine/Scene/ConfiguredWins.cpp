@@ -1,11 +1,9 @@
-#include "Classes/Model/Rounds/QuellarGameEventManager.h"
-#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
-#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -18,80 +16,28 @@ using Scene = ConfigurableSlotMachineBasedSceneLayer;
 
 // ---- Popups of large wins
 
-QuellarGameEvent* Scene::finishEventOf(WinPopupKind kind) {
-    const auto& all = *QuellarGameEventManager::sharedManager();
-    switch (kind) {
-        case WinPopupKind::Big:
-            return all.BIGWIN_FINISHED;
-        case WinPopupKind::Epic:
-            return all.EPICWIN_FINISHED;
-        default:
-            return all.MEGAWIN_FINISHED;
-    }
+bool Scene::hasWinPopup(WinSize size) const {
+    return size == WinSize::Big ? hasBigWin() : size == WinSize::Mega ? hasMegaWin() : hasEpicWin();
 }
 
-bool Scene::hasWinPopup(WinPopupKind kind) const {
-    switch (kind) {
-        case WinPopupKind::Big:
-            return hasBigWin();
-        case WinPopupKind::Epic:
-            return hasEpicWin();
-        default:
-            return hasMegaWin();
-    }
+CCBMegaWinEvolutionStage Scene::getWinPopupStage(WinSize size) const {
+    const bool isAlone = size == WinSize::Mega && !hasBigWin() && !hasEpicWin();
+    return isAlone ? CCBMegaWinEvolutionStage::None : static_cast<CCBMegaWinEvolutionStage>(size);
 }
 
-int Scene::getWinPopupTag(WinPopupKind kind) const {
-    return getMegaWinTagOffset() + static_cast<int>(kind);
+int Scene::getWinPopupTag(WinSize size) const {
+    return getMegaWinTagOffset() + static_cast<int>(getWinPopupStage(size));
 }
 
-std::optional<Scene::WinPopupKind> Scene::getWinPopupKind(const BaseGameEventPopupLayer* popup) const {
-    for (const auto kind : {WinPopupKind::AloneMega, WinPopupKind::Big, WinPopupKind::Mega, WinPopupKind::Epic})
-        if (hasWinPopup(kind) && popup->getTag() == getWinPopupTag(kind))
-            return kind;
-    return {};
-}
-
-void Scene::showBigWinPopup() {
-    showWinPopup(WinPopupKind::Big);
-}
-
-void Scene::showMegaWinPopup() {
-    showWinPopup(hasBigWin() || hasEpicWin() ? WinPopupKind::Mega : WinPopupKind::AloneMega);
-}
-
-void Scene::showEpicWinPopup() {
-    showWinPopup(WinPopupKind::Epic);
-}
-
-CCBMegaWinPopupLayer* Scene::createWinPopup(WinPopupKind kind) {
+BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
     return CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                        static_cast<CCBMegaWinEvolutionStage>(kind), this);
-}
-
-void Scene::showWinPopup(WinPopupKind kind) {
-    auto* popup = hasWinPopup(kind) ? createWinPopup(kind) : nullptr;
-    if (!popup)
-        return dispatchFinishEvent(finishEventOf(kind));
-    popup->setTag(getWinPopupTag(kind));
-    IocContainer::sharedInstance()->getGUIManager()->presentPopupLayer(popup, getWinPopupFadeDuration(), false);
-}
-
-bool Scene::isMegaWinPopup(const BaseGameEventPopupLayer* popup) const {
-    return getWinPopupKind(popup).has_value();
-}
-
-void Scene::displayingMegaWinFinished(const BaseGameEventPopupLayer* popup) {
-    if (const auto kind = getWinPopupKind(popup))
-        dispatchFinishEvent(finishEventOf(*kind));
+                                        getWinPopupStage(size), this);
 }
 
 void Scene::gameEventPopupDidDismiss(BaseGameEventPopupLayer* popup) {
-    if (!isMegaWinPopup(popup))
-        return SlotMachineBasedGameSceneLayer::gameEventPopupDidDismiss(popup);
-    if (hasMegawinTicker())
+    if (isMegaWinPopup(popup) && hasMegawinTicker())
         showPublishTicker(getBigWinPublishEvent(), getGameplayEngine()->getWinValue());
-    displayingMegaWinFinished(popup);
+    SlotMachineBasedGameSceneLayer::gameEventPopupDidDismiss(popup);
 }
 
 // ---- The banner that offers to share a win

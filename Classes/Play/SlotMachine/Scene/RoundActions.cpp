@@ -1,8 +1,8 @@
-#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/SlotMachine/ConfigurableSlotMachineBasedSceneLayer.h"
 
 #include <cmath>
 
+#include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Engine/Base/Log.h"
 
 using engine::Array;

@@ -45,6 +45,7 @@ TEST_F(StringUtilsTest, writesNumbers) {
         {S::formatSeparatedByDisplayPolicy(1150000, 1000000, 2, text("M")), "1.15 M"},
         {S::formatSeparatedByDisplayPolicy(1500000, 1000000, 2, text("M")), "1.5 M"},
         {S::formatSeparatedByDisplayPolicy(1000000, 1000000, 2, text("M")), "1 M"},
+        {S::addThousandsSeparators(text("-123456.75"), ",", "."), "-123,456.75"},
         {S::formatTimeSeparator(0, ":", 0), ""},
         {S::timeIncludingFullDaysStringFromSeconds(90000), "1D:01:00:00"},
     };

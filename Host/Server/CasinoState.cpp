@@ -1,0 +1,50 @@
+#include "Host/Server/CasinoState.h"
+
+namespace host {
+
+using Json = GameServer::Json;
+
+const Json& playerOf(Casino& casino) {
+    casino.calendar->passTo(casino.player);
+    casino.missions->describe(casino.player);
+    for (auto& [zoneId, tournament] : casino.tournaments)
+        if (const Json reward = tournament.takeReward(); !reward.is_null())
+            casino.player["PendingTournamentRewards"].push_back(reward);
+    casino.punchCards->describe(casino.player);
+    return casino.player;
+}
+
+std::function<Json()> whoPlays(const SharedCasino& casino) {
+    return [casino] { return playerOf(*casino); };
+}
+
+void tellNews(Casino& casino, Json& player) {
+    if (const Json news = casino.missions->takeNews(); !news.is_null())
+        player["Messages"].push_back(news);
+}
+
+void pay(Json& player, double coins) {
+    player["Credits"] = player["Credits"].get<double>() + coins;
+}
+
+double freeCoins(const Casino& casino, double coins) {
+    for (const auto& status : casino.dataDictionary["LoyaltyStatuses"])
+        if (status["StatusId"] == casino.player["LoyaltyStatusId"])
+            return coins * status["FreeCoinsMultiplier"].get<double>();
+    return coins;
+}
+
+Json findZone(const Casino& casino, int zoneId) {
+    for (const auto& group : casino.dataDictionary["GameZones"])
+        for (const auto& zone : group["SubZones"])
+            if (zone["ZoneId"] == zoneId)
+                return zone;
+    return nullptr;
+}
+
+const SlotMachine& machineOf(Casino& casino, int zoneId) {
+    const Json zone = findZone(casino, zoneId);
+    return casino.machines[zone.is_null() ? "" : zone["Name"]];
+}
+
+}  // namespace host
