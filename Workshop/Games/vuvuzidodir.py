@@ -496,7 +496,7 @@ COUNTS = page(
 )
 SPOTS = [(420 + 205 * i, 110 + i % 3 * 45) for i in range(8)]
 OWN = page(
-    sprite(f"{ZONE}/deck.png", (1136, 0), anchor=(0.5, 0), scale=(2, 1.35)),
+    sprite(f"{ZONE}/deck.png", (1136, 0), anchor=(0.5, 0), scale=(2.56, 1.35)),
     *(
         sprite(f"{ZONE}/hole.png", (x, 84), scale=(1.6, 1), visible=False, tag=840 + i)
         for i, x in enumerate((820, 1470, 560, 1720))
