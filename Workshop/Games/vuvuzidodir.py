@@ -496,7 +496,7 @@ COUNTS = page(
 )
 SPOTS = [(420 + 205 * i, 110 + i % 3 * 45) for i in range(8)]
 OWN = page(
-    sprite(f"{ZONE}/deck.png", (1136, 0), anchor=(0.5, 0), scale=(2, 1.35)),
+    sprite(f"{ZONE}/deck.png", (1136, 0), anchor=(0.5, 0), scale=(2.56, 1.35)),
     *(
         sprite(f"{ZONE}/hole.png", (x, 84), scale=(1.6, 1), visible=False, tag=840 + i)
         for i, x in enumerate((820, 1470, 560, 1720))
@@ -564,7 +564,8 @@ def porthole():
             f'<path d="M-900,{y} H2036" stroke="#34160a" stroke-width="4" opacity="0.6"/>'
             for y in (70, 160, 250, 340, 430, 520, 610)
         ).replace("<path", '<path clip-path="url(#wall)"')
-        + '<clipPath id="wall"><path clip-rule="evenodd" d="M-900,0 H2036 V640 H-900 Z M568,70 A266,266 0 1 0 568.1,70 Z"/>'
+        + '<clipPath id="wall"><path clip-rule="evenodd" d="M-900,0 H2036 V640 H-900 Z'
+        ' M568,70 A266,266 0 1 0 568.1,70 Z"/>'
         "</clipPath>"
         + circle(568, 336, 272, "none", INK, 40)
         + circle(568, 336, 272, "none", "#e8a83c", 30)

@@ -969,8 +969,9 @@ def loading():
             for x, light in ((-936, None), (1336, None), (200, (700, 170)))
         )
         return (
-            f'{air}<g transform="translate(200 0)">{gradients(**WALL)}{wall(-220, 470, 1600, 180)}{tower(150, 330, 110, 320)}'
-            f"{tower(960, 350, 110, 320)}"
+            f'{air}<g transform="translate(200 0)">{gradients(**WALL)}{wall(-220, 470, 1600, 180)}'
+            + tower(150, 330, 110, 320)
+            + tower(960, 350, 110, 320)
             + rounded(590, 330, 230, 330, 4, "url(#zidWall)", "#3a3058", 5)
             + wall(566, 296, 280, 44)
             + rounded(552, 244, 192, 58, 20, "#fff2d0", INK, 5)

@@ -291,6 +291,8 @@ TEST_F(ApplicationPopups, supportLeadsToTheMessageAndBack) {
     choose(Page::Main, 1);
     EXPECT_TRUE(isShown(Page::Graphical));
     EXPECT_STREQ(support->getTitleLabel()->getString(), "CHOOSE SPECIFIC ISSUE");
+    const auto* issues = static_cast<SupportPopupPage::IssueSelection*>(support->getPage(Page::Graphical));
+    EXPECT_EQ(std::ranges::count_if(issues->getIssuesNode()->getChildren()->all<Node>(), &Node::isVisible), 2);
     choose(Page::Graphical, 0);
     EXPECT_TRUE(isShown(Page::SendingMessage));
     support->getBackBtn()->activate();
