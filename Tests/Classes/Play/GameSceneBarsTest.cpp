@@ -40,6 +40,17 @@ TEST_F(GameSceneBars, theGameMakesRoomForTheTournament) {
     EXPECT_FLOAT_EQ(shift(), 0);
 }
 
+TEST_F(GameSceneBars, theTournamentOpensByItselfWhereItHasRoomBesideTheReels) {
+    const std::pair<engine::Size, bool> screens[] = {{{960, 640}, false}, {{800, 480}, false}, {{1136, 640}, true}};
+    auto* game = host();
+    for (const auto& [screen, opens] : screens) {
+        game->setContentSize(screen);
+        game->bars->setAllowToOpenTournamentBarAutomatically(true);
+        game->bars->createTournamentBar();
+        EXPECT_EQ(game->bars->allowToOpenGameTournamentBarAutomatically(), opens) << screen.width;
+    }
+}
+
 TEST_F(GameSceneBars, theTournamentIsShownAroundThePlayer) {
     const auto bar = StrongPointer(GameTournamentBarImpl::create(nullptr, nullptr, nullptr, nullptr));
     const int rows = bar->get_visiblePositions_count();
