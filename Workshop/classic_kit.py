@@ -77,6 +77,7 @@ class ClassicGame(Game):
     )
     lines: str | None = None  # the name of the lines' pictures
     sign_lines: tuple = ()  # the game's name on a sign beside the reels
+    sign_height: int = 130  # 90 leaves it above the tournament's bar
     is_best_first: bool = False  # Icon1 is the best symbol, and not the last one
 
     # ---- For the configuration
@@ -156,8 +157,8 @@ class ClassicGame(Game):
         if not self.sign_lines:
             return {}
         return {
-            f"{self.zone}/sign.png": (128, 130, lambda: sign(self, self.sign_lines)),
-            f"{self.zone}/panel.png": (128, 130, lambda: sign(self, ())),
+            f"{self.zone}/sign.png": (128, self.sign_height, lambda: sign(self, self.sign_lines)),
+            f"{self.zone}/panel.png": (128, self.sign_height, lambda: sign(self, ())),
         }
 
     # ---- The configuration
@@ -244,11 +245,14 @@ def win_light(part):
 
 def sign(game, lines):
     """Hangs beside the reels, with the game's name, or empty for the free spins that are left."""
-    size = min([34] + [225 / len(line) for line in lines])
+    height = game.sign_height
+    top = 26 if height > 100 else 10  # of the board; the chains are above
+    middle = (top + height - 4) / 2
+    size = min([34, 0.37 * (height - top)] + [225 / len(line) for line in lines])
     words = "".join(
         text(
             64,
-            76 + (i - (len(lines) - 1) / 2) * size * 1.05 + size * 0.3,
+            middle + (i - (len(lines) - 1) / 2) * size * 1.05 + size * 0.3,
             size,
             line,
             "url(#gold)",
@@ -260,10 +264,10 @@ def sign(game, lines):
     )
     return (
         gradients(board=[darker(color, 0.75) for color in game.colors[::-1]])
-        + '<path d="M28,0 V30 M100,0 V30" stroke="#3a2a1a" stroke-width="5"/>'
-        '<path d="M28,0 V30 M100,0 V30" stroke="#d9b060" stroke-width="2" stroke-dasharray="4 3"/>'
-        + rounded(4, 26, 120, 100, 16, "url(#board)", "#2a0c04", 5)
-        + rounded(10, 32, 108, 88, 11, "none", "url(#gold)", 3)
+        + f'<path d="M28,0 V{top + 4} M100,0 V{top + 4}" stroke="#3a2a1a" stroke-width="5"/>'
+        f'<path d="M28,0 V{top + 4} M100,0 V{top + 4}" stroke="#d9b060" stroke-width="2" stroke-dasharray="4 3"/>'
+        + rounded(4, top, 120, height - top - 4, 16, "url(#board)", "#2a0c04", 5)
+        + rounded(10, top + 6, 108, height - top - 16, 11, "none", "url(#gold)", 3)
         + words
     )
 

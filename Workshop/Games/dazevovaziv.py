@@ -296,6 +296,7 @@ GAME = StickyReelsGame(
     icon_size=(142, 131),
     cell=(138, 131),
     sign_lines=("All", "American"),
+    sign_height=90,
     films={
         "Icon1": ("sam/%04d.png", 1, 59),
         "Icon2": ("eagle/%04d.png", 1, 59),

@@ -590,7 +590,7 @@ GAME = Game(
         "devadiro_bonus_picks": "PICKS",
         "devadiro_bonus_win": "WIN",
         "devadiro_bonus_task": "Pick a tool!",
-        "devadiro_bonus_tool_reward_time": "+%lld picks",
+        "devadiro_bonus_tool_reward_time": "Picks +%lld",
         "devadiro_bonus_tool_reward_multiplier": "+%lld s",
     },
     sounds={"devadiro_GameStartPhrase.wav": "Gift_Free_Rounds.wav"},

@@ -261,10 +261,11 @@ def pool():
         for x in range(-8, 60)
         for y in (500, 516, 532)
     )
+    square = 1016 / 42
     line = "".join(
-        f'<rect x="{60 + i * 24}" y="{148 + i % 2 * 10}" width="24" height="10" fill="#14182c"/><rect x="{60 + i * 24}"'
-        f' y="{158 - i % 2 * 10}" width="24" height="10" fill="#fff"/>'
-        for i in range(43)
+        f'<rect x="{60 + i * square:.1f}" y="{y}" width="{square:.1f}" height="10" fill="{color}"/>'
+        for i in range(42)
+        for y, color in ((148 + i % 2 * 10, "#14182c"), (158 - i % 2 * 10, "#fff"))
     )
     blocks = "".join(
         rounded(x - 42, 546, 84, 84, 8, "#f4f8ff", INK, 4) + text(x, 604, 46, str(i + 1), sports.CAPS[i], INK, 4)

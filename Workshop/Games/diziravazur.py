@@ -429,6 +429,7 @@ GAME = StickyReelsGame(
     icon_size=(170, 170),
     cell=(138, 130),
     sign_lines=("Beer", "Festival"),
+    sign_height=90,
     films={
         "Icon1": ("AccordionMan/%02d.png", 0, 60),
         "Icon2": ("BeerBarrel/%02d.png", 0, 48),

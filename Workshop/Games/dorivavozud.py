@@ -547,9 +547,9 @@ def game_layout():
 def winter(game=None):
     return (
         scenery.winter()
-        + christmas.snowman(70, 610, 0.8)
-        + at(1070, 560, 0.8, treasures.gift())
-        + at(1020, 590, 0.5, treasures.gift())
+        + christmas.snowman(52, 610, 0.64)
+        + at(1084, 560, 0.7, treasures.gift())
+        + at(1050, 590, 0.45, treasures.gift())
     )
 
 

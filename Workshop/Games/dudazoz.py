@@ -351,6 +351,7 @@ GAME = StickyReelsGame(
     icon_size=(142, 131),
     cell=(138, 131),
     sign_lines=("Hero of", "Sparta"),
+    sign_height=90,
     folder="dodivivazov",
     films={
         "Icon1": ("zeus/%04d.png", 1, 58),

@@ -316,6 +316,7 @@ GAME = ClassicGame(
     lines="lines/%02d.png",
     reel=(160, 440),
     sign_lines=("Happy", "Farm"),
+    sign_height=90,
     films={
         "Icon6": ("iconChicken/%04d.png", 1, 30),
         "Icon7": ("iconPig/%04d.png", 1, 30),

@@ -300,8 +300,9 @@ void Scene::showReward() {
     Node* reward = getRoundRewardLabelCCB();
     if (!reward)
         return;
-    const engine::Size page = reward->getParent()->getContentSize();
-    reward->setPosition(page.width / 2, page.height / 2);
+    const engine::Size screen = getContentSize();
+    reward->setPosition(
+        reward->getParent()->convertToNodeSpace(convertToWorldSpace({screen.width / 2, screen.height / 2})));
     reward->setVisible(true);
     run(reward, getDefaultTimeline());
 }

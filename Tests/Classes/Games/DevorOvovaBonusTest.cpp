@@ -21,13 +21,19 @@ struct DevorOvovaBonus : BonusStage {
       font Arial
     Label 3
       font Arial
+    Node 4
+      Node 1
+        Label 1
+          font Arial
+        Label 2
+          font Arial
   Node
   Node
 end
 )");
         writeSettings(R"({"InterfaceFileName": "bonus.ccbi", "TagPaths": {"WheelCCB": "1", "WheelFaceCCB": "1",
-            "TotalWinLabel": "2", "RoundsCountdownLabel": "3"}, "RoundAnimationParameters": {"WheelMaxSpeed": 6,
-            "FirstRoundStartDelay": 0}})");
+            "TotalWinLabel": "2", "RoundsCountdownLabel": "3", "RoundRewardLabelCCB": "4"},
+            "RoundAnimationParameters": {"WheelMaxSpeed": 6, "FirstRoundStartDelay": 0}})");
     }
     /// The sector and the prize of each round.
     DevorOvovaBonusSceneLayer* play(const std::vector<std::pair<int, double>>& rounds, int played = 0) {
@@ -76,4 +82,19 @@ TEST_F(DevorOvovaBonus, goesOnAfterARestart) {
     EXPECT_EQ(server->settled, (std::vector<std::pair<long, int>>{{10, 1}})) << "nobody has pressed anything";
     step(0.05f, 20);
     EXPECT_EQ(wheel->getWinValue(), 12);
+}
+
+TEST_F(DevorOvovaBonus, showsPrizesInTheMiddleOfNarrowScreensToo) {
+    auto* director = engine::Director::sharedDirector();
+    const engine::Size usual = director->getFrameSize();
+    director->setFrameSize({1024, 768});
+    auto* wheel = play({{1, 2}});
+    step(0.05f, 30);
+    wheel->startGameplayClicked();
+    const auto* prize = wheel->getRoundRewardLabelCCB();
+    for (int wait = 0; wait < 100 && !prize->isVisible(); ++wait)
+        step(0.05f, 1);
+    EXPECT_TRUE(prize->isVisible());
+    EXPECT_NEAR(prize->convertToWorldSpace({0, 0}).x, director->getWinSize().width / 2, 1);
+    director->setFrameSize(usual);
 }
