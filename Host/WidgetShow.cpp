@@ -66,7 +66,7 @@ enum Place {
 constexpr float countingSeconds = 2;
 
 ActivePlayerService* playerService() {
-    return IocContainer::sharedInstance()->getActivePlayerService();
+    return locator()->getActivePlayerService();
 }
 
 const ZuvPlayer* player() {
@@ -74,7 +74,7 @@ const ZuvPlayer* player() {
 }
 
 const GamesBundle* bundle() {
-    return IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    return locator()->getGamesModel()->getGamesBundle();
 }
 
 template <class Source>
@@ -147,7 +147,7 @@ void WidgetShow::showExperience() {
 
 void WidgetShow::showTimes() {
     showTime<TimerUpdateProxy::WithClock>(find<Label>(SpecialBonus), playerService()->getSpecialBonusTimer());
-    auto* popups = IocContainer::sharedInstance()->getControllers()->getDynamicPopupsController();
+    auto* popups = locator()->getControllers()->getDynamicPopupsController();
     if (auto* sale = popups->getCachedMessages()->at<EventMessage>(0))
         showTime<TimerUpdateProxy::Message>(find<Label>(Sale), sale);
 

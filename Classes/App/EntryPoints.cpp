@@ -29,13 +29,13 @@ void Java_com_morvane_zuvquellar_helper_GameRenderer_nativeInit(JNIEnv*, jobject
 }
 
 jlong Java_com_morvane_zuvquellar_helper_NativeCodeReader_getUserID(JNIEnv*, jclass) {
-    return IocContainer::sharedInstance()->getActivePlayerService()->getUserIdThreadSafe();
+    return locator()->getActivePlayerService()->getUserIdThreadSafe();
 }
 
 jlong Java_com_morvane_zuvquellar_helper_NativeCodeReader_getSessionVizidEventNumber(JNIEnv*, jclass) {
-    return IocContainer::sharedInstance()->getVizidTracker()->getSessionEventNumber();
+    return locator()->getVizidTracker()->getSessionEventNumber();
 }
 
 jdouble Java_com_morvane_zuvquellar_helper_NativeCodeReader_getClientLaunchTimeStamp(JNIEnv*, jclass) {
-    return IocContainer::sharedInstance()->getVizidTracker()->getClientLaunchTimestamp();
+    return locator()->getVizidTracker()->getClientLaunchTimestamp();
 }

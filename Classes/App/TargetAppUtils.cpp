@@ -35,8 +35,7 @@ BottomBarLayer* TargetAppUtils::createLobbyHUDLayer() {
 }
 
 engine::Node* TargetAppUtils::createBannerActionNodeBackground() {
-    return IocContainer::sharedInstance()->getResourceProvider()->createSprite(
-        "top_bar/_old_res/general_transparent_icon.png");
+    return locator()->getResourceProvider()->createSprite("top_bar/_old_res/general_transparent_icon.png");
 }
 
 engine::String* TargetAppUtils::getBackgroundURL(const EventMessage* message) {
@@ -62,13 +61,12 @@ BasePopupLayer* TargetAppUtils::createCollectGiftsPopup(GiftsPopupDelegate* dele
 }
 
 void TargetAppUtils::presentGiftsPopupLayer(GiftsPopupDelegate* delegate) {
-    IocContainer::sharedInstance()->getGUIManager()->presentGiftsPopup(delegate, GiftsPopupLayer::nobody);
+    locator()->getGUIManager()->presentGiftsPopup(delegate, GiftsPopupLayer::nobody);
 }
 
 void TargetAppUtils::presentGameRemovalPopup(GameZone* zone) {
-    auto* locator = IocContainer::sharedInstance();
-    if (locator->getGameRulePolicy()->shouldShowRemoveFeature(zone))
-        locator->getGUIManager()->presentGameResourceRemovalPopupLayer(zone);
+    if (locator()->getGameRulePolicy()->shouldShowRemoveFeature(zone))
+        locator()->getGUIManager()->presentGameResourceRemovalPopupLayer(zone);
 }
 
 void TargetAppUtils::contactCustomerSupport() {

@@ -22,8 +22,7 @@ IntentionalCrashMaker* IntentionalCrashMaker::getInstance() {
     return instance();
 }
 
-IntentionalCrashMaker::IntentionalCrashMaker()
-    : controller(IocContainer::sharedInstance()->getControllers()->getDebugInfoController()) {
+IntentionalCrashMaker::IntentionalCrashMaker() : controller(locator()->getControllers()->getDebugInfoController()) {
     controller->registerGlobalFlagObserver("Enable IntentionalCrashMaker", this,
                                            &IntentionalCrashMaker::onEnableChanged);
 }

@@ -9,7 +9,6 @@
 void TestUtils::testNotification(std::int64_t delay, int type) {
     constexpr int megaBonus = 4;
     const bool isMega = type == megaBonus;
-    auto* locator = IocContainer::sharedInstance();
     auto* info = LocalNotificationInfo::create();
     if (const auto* configuration = IocContainer::findGeneralConfiguration()) {
         info->setSmallImageUrl(configuration->getSpecialBonusSmallImageUrl(isMega));
@@ -17,8 +16,8 @@ void TestUtils::testNotification(std::int64_t delay, int type) {
     }
     const char* key =
         isMega ? TargetAppUtils::adref_notification_speedbonus4 : TargetAppUtils::adref_notification_speedbonus;
-    info->setAdref(engine::String::create(locator->getLocalizer()->getCString(key)));
+    info->setAdref(engine::String::create(locator()->getLocalizer()->getCString(key)));
     info->setDelay(static_cast<double>(delay));
     info->setType(type);
-    locator->getLocalNotificationScheduler()->schedule(info);
+    locator()->getLocalNotificationScheduler()->schedule(info);
 }

@@ -41,7 +41,7 @@ void Popup::createGUI() {
 }
 
 void Popup::onRemoveBtnClicked(engine::Object* sender) {
-    IocContainer::sharedInstance()->getResourcesDownloadQueue()->purge(getGameZone());
+    locator()->getResourcesDownloadQueue()->purge(getGameZone());
     onCancelBtnClicked(sender);
 }
 

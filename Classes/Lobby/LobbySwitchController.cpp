@@ -26,7 +26,7 @@ bool LobbySwitchController::init(Node* node, Array* elementControllers) {
     activeControllers = Array::create();
     for (auto* controller : controllers->all<ActiveElementController>())
         show(controller, false);
-    IocContainer::sharedInstance()->getActivePlayerService()->addListener(this);
+    locator()->getActivePlayerService()->addListener(this);
     start();
     return true;
 }

@@ -12,7 +12,7 @@ using engine::Dictionary;
 using engine::String;
 
 static GamesBundle* getBundle() {
-    auto* model = IocContainer::sharedInstance()->getGamesModel();
+    auto* model = locator()->getGamesModel();
     return model ? model->getGamesBundle() : nullptr;
 }
 

@@ -56,12 +56,12 @@ constexpr std::string_view names[] = {
 };
 
 GamesBundle* gamesBundle() {
-    auto* model = IocContainer::sharedInstance()->getGamesModel();
+    auto* model = locator()->getGamesModel();
     return model ? model->getGamesBundle() : nullptr;
 }
 
 GameRank* gameRankOfPlayer() {
-    auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    auto* service = locator()->getActivePlayerService();
     const auto* player = service ? service->getActivePlayer() : nullptr;
     auto* bundle = gamesBundle();
     return player && player->getRank() && bundle ? bundle->getGameRankByUserLevel(player->getRankNumber()) : nullptr;

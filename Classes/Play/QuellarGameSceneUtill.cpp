@@ -7,14 +7,13 @@
 #include "Classes/Model/Player/GameRank.h"
 
 static std::vector<GameZone*> allGames() {
-    const auto* games = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getPlainGameZonesList();
+    const auto* games = locator()->getGamesModel()->getGamesBundle()->getPlainGameZonesList();
     return games ? games->all<GameZone>() : std::vector<GameZone*>();
 }
 
 GameZone* QuellarGameSceneUtill::getUnlockedGameZoneForRank(int level) {
     for (auto* zone : allGames())
-        if (zone->getActualMinRank() == level &&
-            IocContainer::sharedInstance()->getGameRulePolicy()->isGameAvailable(zone))
+        if (zone->getActualMinRank() == level && locator()->getGameRulePolicy()->isGameAvailable(zone))
             return zone;
     return nullptr;
 }
@@ -23,14 +22,13 @@ GameZone* QuellarGameSceneUtill::getNextUnlockedGameZoneForRank(int level) {
     GameZone* next = nullptr;
     for (auto* zone : allGames())
         if (zone->getActualMinRank() > level && (!next || zone->getActualMinRank() < next->getActualMinRank()) &&
-            IocContainer::sharedInstance()->getGameRulePolicy()->isGameLocked(zone))
+            locator()->getGameRulePolicy()->isGameLocked(zone))
             next = zone;
     return next;
 }
 
 bool QuellarGameSceneUtill::isLevelUpBoosted(const GameRank* rank) {
-    const auto* settings =
-        IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getGameConfigurationsBundle();
+    const auto* settings = locator()->getGamesModel()->getGamesBundle()->getGameConfigurationsBundle();
     if (!settings || !rank || !rank->getRank() || settings->getDouble("LevelUpBoostMultiplier", 0) <= 1)
         return false;
     const int cycle = settings->getInt("LevelUpBoostMod", 0);

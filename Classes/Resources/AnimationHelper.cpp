@@ -133,5 +133,5 @@ FrameAnimationInfo* AnimationHelper::describe(const Film& film, const FilmPlace&
 }
 
 Sprite* AnimationHelper::getAnimationSprite(const String* pattern, int index) {
-    return IocContainer::sharedInstance()->getResourceProvider()->createSprite(frameName(pattern, index).c_str());
+    return locator()->getResourceProvider()->createSprite(frameName(pattern, index).c_str());
 }

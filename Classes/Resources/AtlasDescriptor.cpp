@@ -35,7 +35,7 @@ bool isFileExist(const std::string& name) {
 bool servesThisDevice(const String* classes) {
     if (classes->isEmpty())
         return true;
-    const auto* device = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
+    const auto* device = locator()->getDeviceTypeRulePolicy();
     const std::pair<std::string_view, bool> known[] = {
         {"phone", device->isPhone()},      {"tablet", device->isTablet()},      {"phone_1x", device->isPhone1x()},
         {"phone_2x", device->isPhone2x()}, {"tablet_1x", device->isTablet1x()}, {"tablet_2x", device->isTablet2x()},

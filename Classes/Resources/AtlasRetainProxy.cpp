@@ -28,7 +28,7 @@ void AtlasRetainProxy::retainAtlases(const engine::String* tag) {
     ++retained->second;
     if (!first)
         return;
-    auto* manager = IocContainer::sharedInstance()->getAtlasManager();
+    auto* manager = locator()->getAtlasManager();
     manager->retainAtlases(tag);
     manager->logLoadedAtlases();
 }

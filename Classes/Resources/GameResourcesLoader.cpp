@@ -17,7 +17,7 @@ using engine::log;
 using engine::String;
 
 static const ResourceProvider* provider() {
-    return IocContainer::sharedInstance()->getResourceProvider();
+    return locator()->getResourceProvider();
 }
 
 static std::string below(const String* folder, const String* name) {
@@ -63,8 +63,7 @@ void GameResourcesLoader::downloadGameVisuals(String* pack, engine::Object* newT
 }
 
 void GameResourcesLoader::onBundleVersionsReceived(engine::Array* versions, DataRequestResultCode) {
-    const int bundleVersion =
-        IocContainer::sharedInstance()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion");
+    const int bundleVersion = locator()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion");
     const int version = versions ? GameRulePolicyService::getAppropriateBundleVersion(bundleVersion, versions)
                                  : GameRulePolicyService::noVersion;
     const char* name = zoneName ? zoneName->getCString() : "";
@@ -172,9 +171,9 @@ void GameResourcesLoader::onError(PackDownloaderError error, long httpStatus, in
 void GameResourcesLoader::onSuccess() {
     log("Pack loading success!");
     if (getPackDownloader()->hasReloadedAsset())
-        IocContainer::sharedInstance()->getGATracker()->trackTimingEvent(
-            String::create("Games"), (engine::Clock::seconds() - downloadStartTime) * 1000,
-            String::create("Game Download"), zoneName);
+        locator()->getGATracker()->trackTimingEvent(String::create("Games"),
+                                                    (engine::Clock::seconds() - downloadStartTime) * 1000,
+                                                    String::create("Game Download"), zoneName);
     progressPercentage = 100;
     complete(GamePackDownloadCompleteCode::Success, -1, -1);
 }

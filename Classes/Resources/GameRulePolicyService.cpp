@@ -23,9 +23,8 @@ GameRulePolicyService* GameRulePolicyService::create(GameRulePolicyServiceDelega
 
 GameRulePolicyService::GameRulePolicyService(GameRulePolicyServiceDelegate* delegate)
     : delegate(delegate),
-      bundleVersion(
-          IocContainer::sharedInstance()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion")) {
-    IocContainer::sharedInstance()->getDeviceManager()->addObserver(this);
+      bundleVersion(locator()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion")) {
+    locator()->getDeviceManager()->addObserver(this);
 }
 
 GameRulePolicyService::~GameRulePolicyService() = default;
@@ -77,8 +76,7 @@ MediaQueue* GameRulePolicyService::getMediaQueue() {
 }
 
 void GameRulePolicyService::downloadBundleVersion(const GameZone* zone) {
-    const auto* file =
-        IocContainer::sharedInstance()->getResourceProvider()->getGameZoneBundleVersionsFileName(zone->getPackName());
+    const auto* file = locator()->getResourceProvider()->getGameZoneBundleVersionsFileName(zone->getPackName());
     const auto* folder = IocContainer::currentGeneralConfiguration()->getGamesAssetsUrl();
 
     auto* item = MediaQueueItem::create();
@@ -113,8 +111,7 @@ void GameRulePolicyService::onBundleVersionLoaded(MediaQueueItem* item, DataRequ
 }
 
 int GameRulePolicyService::getAppropriateBundleVersion(int version, const Array* packVersions) {
-    if (IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->getGlobalFlag(
-            "SwitchBundleVersionTo_2"))
+    if (locator()->getControllers()->getDebugInfoController()->getGlobalFlag("SwitchBundleVersionTo_2"))
         version = 2;
     long long choice = noVersion;
     for (const auto* element : *packVersions) {

@@ -14,7 +14,7 @@
 using engine::String;
 
 static FilesManager* files() {
-    return IocContainer::sharedInstance()->getFilesManager();
+    return locator()->getFilesManager();
 }
 
 /// What the settings remember a pack by.
@@ -24,8 +24,8 @@ static std::string savedName(const String* url, const EventMessage* message) {
 }
 
 void LoaderProvider::report(const std::string& text) {
-    IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->setDebugInfo(
-        "AlternativeLoader", String::create(text), this);
+    locator()->getControllers()->getDebugInfoController()->setDebugInfo("AlternativeLoader", String::create(text),
+                                                                        this);
 }
 
 void LoaderProvider::createDynamicAppLoaderForMessage(EventMessage* message) {
@@ -68,7 +68,7 @@ void LoaderProvider::loadResourcePack(EventMessage* message, String* url) {
     item->setTarget(this);
     item->setLocalPath(filePathPathForMassage(message));
     item->setCompleteAction(&LoaderProvider::loaderLoaded);
-    IocContainer::sharedInstance()->getGameZoneIconsMediaQueue()->pushItem(item);
+    locator()->getGameZoneIconsMediaQueue()->pushItem(item);
 }
 
 void LoaderProvider::loaderLoaded(MediaQueueItem* item, DataRequestResultCode code) {

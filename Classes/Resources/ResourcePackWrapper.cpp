@@ -55,9 +55,9 @@ void ResourcePackWrapper::load(bool pushLookup) {
     configuration = QuellarGameConfiguration::create(GameZone::createZeroGame()->getName(),
                                                      engine::Array::create({configurationFile}));
     if (const auto* descriptor = atlasDescriptor(configuration))
-        IocContainer::sharedInstance()->getAtlasManager()->addAtlasDescriptorItems(descriptor);
+        locator()->getAtlasManager()->addAtlasDescriptorItems(descriptor);
     if (auto* texts = localization(configuration))
-        IocContainer::sharedInstance()->getLocalizer()->addGameLocalizationItemsFromPlist(texts);
+        locator()->getLocalizer()->addGameLocalizationItemsFromPlist(texts);
 }
 
 void ResourcePackWrapper::unload() {

@@ -68,8 +68,7 @@ String* withScheme(const String* url) {
 }
 
 String* cachedPath(const String* url) {
-    return IocContainer::sharedInstance()->getFilesManager()->getPathForImageInCache(
-        StringUtils::trimURLSpecialCharacters(url));
+    return locator()->getFilesManager()->getPathForImageInCache(StringUtils::trimURLSpecialCharacters(url));
 }
 
 engine::Texture* textureOf(const MediaQueueItem* item) {
@@ -154,8 +153,7 @@ String* ResourceProvider::getGameZoneResourcesPackFolder(const GameZone* zone) c
 String* ResourceProvider::getGameZoneResourcesPackFolder(TextView name) const {
     if (name.find_first_not_of("./") == TextView::npos)
         return nullptr;  // whoever removes a pack must not remove everything
-    return IocContainer::sharedInstance()->getFilesManager()->getFullPathFromBasePathAndName(
-        FileUtils::getWritablePath(), name.getString());
+    return locator()->getFilesManager()->getFullPathFromBasePathAndName(FileUtils::getWritablePath(), name.getString());
 }
 
 String* ResourceProvider::getGameZoneResourcesPackPath(TextView name) const {
@@ -173,8 +171,8 @@ bool ResourceProvider::isGameZoneResourcesPackExist(const GameZone* zone) const 
 }
 
 String* ResourceProvider::getGameZoneBundleVersionsFileName(TextView packName) const {
-    const TextView fileName = IocContainer::sharedInstance()->getAppConfiguration()->getCString(
-        "Server", "GameResources", "BundleVersionFileName");
+    const TextView fileName =
+        locator()->getAppConfiguration()->getCString("Server", "GameResources", "BundleVersionFileName");
     return String::create(std::string(packName) + "/" + std::string(fileName));
 }
 
@@ -302,7 +300,7 @@ Sprite* ResourceProvider::createPunchNewCollectionSprite(TextView frameName, con
 // ---- Players
 
 Sprite* ResourceProvider::createSpriteForTopPlayerId(long long playerId) {
-    const auto* folder = IocContainer::sharedInstance()->getFilesManager()->getTopPlayerIconsPath();
+    const auto* folder = locator()->getFilesManager()->getTopPlayerIconsPath();
     const std::string path = engine::format("%s%lld.png", folder->getCString(), playerId);
     auto* texture = engine::TextureCache::shared().addFile(path);
     return texture ? Sprite::createWithTexture(texture) : nullptr;
@@ -356,7 +354,7 @@ namespace {
 
 /// How addresses of players' pictures are put together; null when the server didn't say.
 const Dictionary* platformUserSettings() {
-    const auto* bundle = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    const auto* bundle = locator()->getGamesModel()->getGamesBundle();
     const auto* configurations = bundle ? bundle->getGameConfigurationsBundle() : nullptr;
     const auto* settings =
         configurations ? configurations->getDictionary("GeneratePlatformUserSettings", nullptr) : nullptr;

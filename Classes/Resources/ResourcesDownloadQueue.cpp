@@ -261,9 +261,8 @@ void ResourcesDownloadQueue::onResourcesPackDownloadComplete(GameResourcesLoader
 }
 
 void ResourcesDownloadQueue::trackFailure(const GameZone* zone, long httpStatus, int transferError) const {
-    auto* container = IocContainer::sharedInstance();
-    const int version = container->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion");
-    auto* assetsName = container->getResourceProvider()->getGameZoneResourcesPackName(zone->getPackName(), version);
+    const int version = locator()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion");
+    auto* assetsName = locator()->getResourceProvider()->getGameZoneResourcesPackName(zone->getPackName(), version);
     auto* errorCode = String::create(std::to_string(transferError));
     if (getGaTracker())
         getGaTracker()->trackEvent(String::create("MobileGameDownloads"), assetsName, errorCode);

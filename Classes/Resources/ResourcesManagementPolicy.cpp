@@ -16,7 +16,7 @@ static const char* nameOf(const GameZone* zone) {
 }
 
 static int getResourcesBundleVersion() {
-    return IocContainer::sharedInstance()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion");
+    return locator()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion");
 }
 
 static std::string checkedVersionKey(const char* name) {
@@ -49,7 +49,7 @@ bool ResourcesManagementPolicy::shouldForceUpdateExternalResourcesPack(const cha
 }
 
 bool ResourcesManagementPolicy::shouldUseBundleResources(const GameZone* zone) const {
-    return DEBUG_RESOURCE_FORCE_USE_LOCAL || IocContainer::sharedInstance()->getGameRules()->isGameBuiltIn(zone);
+    return DEBUG_RESOURCE_FORCE_USE_LOCAL || locator()->getGameRules()->isGameBuiltIn(zone);
 }
 
 bool ResourcesManagementPolicy::shouldCheckExternalResourcesPackUpdateDueToResourcesBundleVersion(

@@ -29,7 +29,7 @@ static void readLottery(Result* result, const String* text) {
 
 /// Popups of what was granted appear at once.
 static void showMessagesOf(ZuvPlayer* player) {
-    IocContainer::sharedInstance()->getEventMessagesRelay()->processArrivedMessages(player);
+    locator()->getEventMessagesRelay()->processArrivedMessages(player);
 }
 
 void DailyBonusService::read(DynamicBonusResult* result, const String* text) {

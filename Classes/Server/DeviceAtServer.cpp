@@ -17,8 +17,7 @@ void DeviceManager::startSession(const String* timestamp) {
 
 void DeviceManager::registerForRemoteNotifications(engine::Object* target, TokenSelector selector) {
     tokenCaller = {target, selector};
-    IocContainer::sharedInstance()->getLobbyEngine()->updateAllowNotificationsSettings(
-        true, DELEGATE(this, registerServerSettingsUpdated));
+    locator()->getLobbyEngine()->updateAllowNotificationsSettings(true, DELEGATE(this, registerServerSettingsUpdated));
 }
 
 void DeviceManager::registerServerSettingsUpdated(UpdateDeviceSettingsResult* result) {
@@ -30,8 +29,8 @@ void DeviceManager::registerServerSettingsUpdated(UpdateDeviceSettingsResult* re
 
 void DeviceManager::unregisterFromRemoteNotifications(engine::Object* target, TokenSelector selector) {
     tokenCaller = {target, selector};
-    IocContainer::sharedInstance()->getLobbyEngine()->updateAllowNotificationsSettings(
-        false, DELEGATE(this, unregisterServerSettingsUpdated));
+    locator()->getLobbyEngine()->updateAllowNotificationsSettings(false,
+                                                                  DELEGATE(this, unregisterServerSettingsUpdated));
 }
 
 void DeviceManager::unregisterServerSettingsUpdated(UpdateDeviceSettingsResult* result) {
@@ -51,7 +50,7 @@ void DeviceManager::handleDeviceIdChange() {
     const auto* current = getCurrentIDFV();
     if (!previous || !current || previous->getText() == current->getText())
         return;
-    IocContainer::sharedInstance()->getRemoteEngineServices()->getWriteErrorToElmahService()->writeErrorMessage(
+    locator()->getRemoteEngineServices()->getWriteErrorToElmahService()->writeErrorMessage(
         String::create("IDFV"), String::createWithFormat("IDVF has changed from %s to %s", shortened(previous).c_str(),
                                                          shortened(current).c_str()));
 }

@@ -19,8 +19,7 @@ void ExecuteAfterPlayerUpdateService::executeAfterPlayerUpdate(engine::CallActio
     if (std::exchange(isWaiting, true))
         return;
     scheduler()->scheduleUpdateForTarget(this, 0, false);
-    IocContainer::sharedInstance()->getRemoteEngineServices()->getUpdatePlayerService()->updatePlayer(
-        DELEGATE(this, updatedPlayerReceived));
+    locator()->getRemoteEngineServices()->getUpdatePlayerService()->updatePlayer(DELEGATE(this, updatedPlayerReceived));
 }
 
 void ExecuteAfterPlayerUpdateService::update(float elapsed) {
@@ -37,7 +36,7 @@ void ExecuteAfterPlayerUpdateService::updatedPlayerReceived(ServerAPIResult* res
     isWaiting = false;
     scheduler()->unscheduleUpdateForTarget(this);
     const auto calls = std::exchange(pending, {});
-    IocContainer::sharedInstance()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), true);
+    locator()->getActivePlayerService()->updateActivePlayer(result->getPlayer(), true);
     for (const auto& entry : calls)
         entry.call->execute();
 }
@@ -65,6 +64,5 @@ void UpdatePlayerHelper::startTimer(float delay) {
 }
 
 void UpdatePlayerHelper::onTimeout(float) {
-    IocContainer::sharedInstance()->getActivePlayerService()->updateActivePlayer(
-        std::exchange(player, nullptr).getObject(), flag);
+    locator()->getActivePlayerService()->updateActivePlayer(std::exchange(player, nullptr).getObject(), flag);
 }

@@ -111,11 +111,11 @@ void FavouriteGamesService::removeGameZone(int slot, int, bool sendToServer) {
 
 GameZone* FavouriteGamesService::getGameZone(int slot) const {
     const int zoneId = list ? list->getGame(slot) : FavouriteGamesList::empty;
-    return zoneId < 0 ? nullptr : IocContainer::sharedInstance()->getGamesModel()->getGameZoneWithZoneId(zoneId);
+    return zoneId < 0 ? nullptr : locator()->getGamesModel()->getGameZoneWithZoneId(zoneId);
 }
 
 void FavouriteGamesService::removeUnavailableGames(bool sendToServer) {
-    auto* policy = IocContainer::sharedInstance()->getGameRules();
+    auto* policy = locator()->getGameRules();
     bool changed = false;
     for (int slot = 0; slot < getListSize(); ++slot) {
         const auto* zone = getGameZone(slot);
@@ -149,7 +149,7 @@ ServerAPIResult* FavouriteGamesService::handleResponseData(ServerAPIResultInfo* 
 // ---- The lobby's list
 
 engine::Array* GameZoneFiltersFactory::filterFavourite() {
-    auto* favourites = IocContainer::sharedInstance()->getRemoteEngineServices()->getFavouriteGamesService();
+    auto* favourites = locator()->getRemoteEngineServices()->getFavouriteGamesService();
     auto* slots = engine::Array::create();
     for (int slot = 0; favourites && slot < favourites->getListSize(); ++slot) {
         engine::Object* zone = favourites->getGameZone(slot);

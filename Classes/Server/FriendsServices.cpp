@@ -18,7 +18,7 @@ static const char* charactersOf(const String* text) {
 }
 
 static const GameConfigurationsBundle* getConfigurations() {
-    return IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getGameConfigurationsBundle();
+    return locator()->getGamesModel()->getGamesBundle()->getGameConfigurationsBundle();
 }
 
 void SendGiftRequestService::createSendGiftRequest(const engine::Array* receivers, const ZuvPlayer* sender,

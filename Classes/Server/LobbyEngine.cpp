@@ -26,11 +26,11 @@ using engine::String;
 using SocialCode = SocialServiceCompleteCode;
 
 static IocContainer_::RemoteEngineServices* services() {
-    return IocContainer::sharedInstance()->getRemoteEngineServices();
+    return locator()->getRemoteEngineServices();
 }
 
 static ActivePlayerService* players() {
-    return IocContainer::sharedInstance()->getActivePlayerService();
+    return locator()->getActivePlayerService();
 }
 
 static engine::Scheduler* scheduler() {
@@ -184,8 +184,8 @@ void LobbyEngine::getFriendsInGame(Callback<GetFriendsInGameResult>* callback) {
         friendsInGameCallers = MulticastVoidDelegate1<GetFriendsInGameResult*>::create();
     friendsInGameCallers->add(callback);
     services()->getGetFriendsInGameService()->getFriendsInGame(DELEGATE(this, receivedFriendsInGame));
-    IocContainer::sharedInstance()->getGATracker()->trackEvent(String::create("Facebook"), String::create("GetFriends"),
-                                                               socialService->getDeviceInfoString());
+    locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("GetFriends"),
+                                          socialService->getDeviceInfoString());
 }
 
 void LobbyEngine::receivedFriendsInGame(GetFriendsInGameResult* result) {

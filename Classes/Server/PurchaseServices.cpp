@@ -36,7 +36,7 @@ void track(const std::string& event, const char* key, String* text) {
     auto* fields = Dictionary::create();
     if (text)
         fields->setObject(text, key);
-    IocContainer::sharedInstance()->getVizidTracker()->trackEvent(event.c_str(), fields);
+    locator()->getVizidTracker()->trackEvent(event.c_str(), fields);
 }
 
 engine::Object* orNull(String* text) {
@@ -108,7 +108,7 @@ void UpdateDeviceCreditsOrderService::read(UpdateDeviceCreditsOrderResult* resul
     result->setUpdateDeviceCreditsOrderCallback(update);
     auto* inventory = update ? update->getGameInventory() : nullptr;
     auto* player = inventory ? inventory->getZuvPlayer() : nullptr;
-    const auto* active = IocContainer::sharedInstance()->getActivePlayerService()->getActivePlayer();
+    const auto* active = locator()->getActivePlayerService()->getActivePlayer();
     if (!player || !active)
         return;
     // The answer's player comes without what the social network knows.

@@ -79,7 +79,7 @@ int getDelayForSilentAttemptBasedOnRequestRetryDelayLogic(const GeneralConfigura
 
 /// Keeps an answer for the developers, if the application configuration lists the service.
 void saveResponse(const char* service, const String* method, const String* text) {
-    const auto* debug = IocContainer::sharedInstance()->getAppConfiguration()->findDictionary("Debug");
+    const auto* debug = locator()->getAppConfiguration()->findDictionary("Debug");
     const auto* services = debug ? debug->get<engine::Array>("SaveResponses") : nullptr;
     if (!services || !services->containsObject(String::create(service)))
         return;

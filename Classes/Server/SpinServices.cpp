@@ -147,8 +147,7 @@ void PlayLotteryService::onCallbackParsed(PlayLotteryCallback* spin, SpinDelegat
     result->setPlayer(playerOf(spin));
     if (spin) {
         const auto* player = result->getPlayer();
-        IocContainer::sharedInstance()->getActivePlayerService()->updatePlayerBetOptions(
-            player ? player->getBetOptions() : nullptr);
+        locator()->getActivePlayerService()->updatePlayerBetOptions(player ? player->getBetOptions() : nullptr);
     } else {
         result->getResultInfo()->setResultCode(Code::NotParsed);
         timing.errorMessage = result->getResultMessage();

@@ -43,7 +43,6 @@ static String* withShortIds(const String* text) {
 }
 
 String* ElmahErrorData::createParamsJson() const {
-    auto* locator = IocContainer::sharedInstance();
     std::string members;
     const auto add = [&](const char* key, const String* value) {
         if (value)
@@ -57,7 +56,7 @@ String* ElmahErrorData::createParamsJson() const {
     add("exceptionType", exceptionType);
     const Credentials* login = credentials;
     if (!login)
-        login = locator->getRemoteEngineServices()->getAuthorizationService()->getCredentials();
+        login = locator()->getRemoteEngineServices()->getAuthorizationService()->getCredentials();
     if (login) {
         const String android("Android"), none;
         add("Platfrom", login->getDeviceType() == Credentials::thisPlatform ? &android : nullptr);
@@ -66,12 +65,12 @@ String* ElmahErrorData::createParamsJson() const {
         add("DeviceToken", login->getDeviceToken() ? &none : nullptr);
         add("Ref", shortened(login->getRef()));
     }
-    const auto* device = locator->getDeviceManager();
+    const auto* device = locator()->getDeviceManager();
     add("DeviceId", shortened(SettingsManager::getMvGDeviceId()));
     add("DeviceType", device->getDeviceType());
     add("OSVersion", device->getOsVersion());
     add("ApplicationVersion", device->getApplicationVersion());
-    if (const auto* player = locator->getActivePlayerService()->getActivePlayer())
+    if (const auto* player = locator()->getActivePlayerService()->getActivePlayer())
         add("UserID", String::create(std::to_string(player->getUserId())));
     add("BoosterMissionId", mission ? mission->getId() : nullptr);
     add("PrettyFunction", prettyFunction);

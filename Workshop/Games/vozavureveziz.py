@@ -692,7 +692,7 @@ GAME = LoveGame(
     sounds=win_sounds(ZONE, RULES),
     texts={
         f"{ZONE}_rules": "Touch a balloon! It flies to a card and bursts, and you win what the card holds.",
-        f"{ZONE}_Bonus_Format_ExtraSelection": "+%lld picks",
+        f"{ZONE}_Bonus_Format_ExtraSelection": "Picks +%lld",
     },
     weights={"WildCard": 0.3, "Scatter": 2.2, "Icon7": 4.5, "Icon8": 3, "Icon9": 2, "Bonus": 2.7},
     server={

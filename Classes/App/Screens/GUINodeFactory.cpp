@@ -112,7 +112,7 @@ engine::Scene* GUINodeFactory::createLobbyScene() {
 // ---- Games
 
 BaseSceneLayer* GUINodeFactory::createGamePreloadSceneLayer(GameController* controller, bool forGame) {
-    auto* debug = IocContainer::sharedInstance()->getControllers()->getDebugInfoController();
+    auto* debug = locator()->getControllers()->getDebugInfoController();
     if (!debug->getGlobalFlag("SkipPreload")) {
         const auto* game = findGameScenes(controller->getGameZoneName());
         const auto create =
@@ -136,7 +136,7 @@ bool GUINodeFactory::hasBonusScene(const engine::String* gameZoneName) {
 BaseSceneLayer* GUINodeFactory::createGameSceneLayer(GameController* controller) {
     const auto* configuration = controller->getGameConfiguration();
     const auto* id = configuration ? configuration->getGameZoneName() : nullptr;
-    if (!id || !IocContainer::sharedInstance()->getGameRulePolicy()->isGameSceneClassAvailable(id))
+    if (!id || !locator()->getGameRulePolicy()->isGameSceneClassAvailable(id))
         return nullptr;
     if (auto* builder = DeveloperTools::createCheatsBuilder(controller))
         return builder;
@@ -148,7 +148,7 @@ BaseSceneLayer* GUINodeFactory::createGameBonusSceneLayer(GameController* contro
                                                           GameBonusSceneDelegate* delegate) {
     const auto* configuration = controller->getBonusConfiguration();
     const auto* id = configuration ? configuration->getGameZoneName() : nullptr;
-    if (!id || !IocContainer::sharedInstance()->getGameRulePolicy()->isGameBonusClassAvailable(id))
+    if (!id || !locator()->getGameRulePolicy()->isGameBonusClassAvailable(id))
         return nullptr;
     const auto* game = findGameScenes(id);
     if (!game || !game->createBonus)
@@ -178,8 +178,7 @@ BasePopupLayer* GUINodeFactory::createWelcomePopup() {
 }
 
 BasePopupLayer* GUINodeFactory::createConnectionIssuePopup(ConnectionIssuePopupLayerDelegate* delegate) {
-    const bool isOffline = IocContainer::sharedInstance()->getDeviceManager()->getInternetConnectionType() ==
-                           InternetConnectionTypeOffline;
+    const bool isOffline = locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline;
     return typed(PopupLayerType::ConnectionIssue,
                  isOffline ? NoConnectionPopupLayer::create(delegate) : ConnectionIssuePopupLayer::create(delegate));
 }

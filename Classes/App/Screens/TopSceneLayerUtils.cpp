@@ -8,7 +8,7 @@
 
 template <class Layer>
 static Layer* topLayer() {
-    auto* manager = IocContainer::sharedInstance()->getGUIManager();
+    auto* manager = locator()->getGUIManager();
     return manager->getTopScene() ? dynamic_cast<Layer*>(manager->getTopSceneLayer()) : nullptr;
 }
 

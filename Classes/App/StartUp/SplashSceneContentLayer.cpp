@@ -231,5 +231,5 @@ void SplashSceneContentLayer::tryToPlayIntroSound() {
     introSoundPlayed = true;
     const auto* sound = getConfiguration()->getString("Audio", "WelcomeSound");
     if (sound && !sound->isEmpty())
-        IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(sound->getCString());
+        locator()->getAudioEngine()->playSoundEffectGroup(sound->getCString());
 }

@@ -40,7 +40,7 @@ engine::Scene* SplashSceneLayer::scene(SplashSceneType type) {
 }
 
 SplashSceneLayer::SplashSceneLayer()
-    : dynamicLoaderResourcesPath(IocContainer::sharedInstance()->getFilesManager()->getDynamicLoaderResourcesPath()) {
+    : dynamicLoaderResourcesPath(locator()->getFilesManager()->getDynamicLoaderResourcesPath()) {
     engine::FileUtils::sharedFileUtils()->retainSearchPath(dynamicLoaderResourcesPath->getText());
 }
 
@@ -54,9 +54,9 @@ bool SplashSceneLayer::init(SplashSceneType newType) {
     type = newType;
     // The sheets that most popups share: else the first one would have to read them, and the next one again.
     constexpr float loadingSeconds = 0.5f;
-    IocContainer::sharedInstance()->getAtlasManager()->retainAtlasesAsynchronously(
-        Array::create({String::create("common_popup")}), loadingSeconds, nullptr, nullptr, nullptr);
-    IocContainer::sharedInstance()->getApplicationBootstrapper()->setDelegate(this);
+    locator()->getAtlasManager()->retainAtlasesAsynchronously(Array::create({String::create("common_popup")}),
+                                                              loadingSeconds, nullptr, nullptr, nullptr);
+    locator()->getApplicationBootstrapper()->setDelegate(this);
     return true;
 }
 
@@ -67,7 +67,7 @@ void SplashSceneLayer::setLoadingProgress(float progress, float seconds) {
 
 void SplashSceneLayer::createGUI() {
     // For good: the spinner and the lobby's first frames come from there, also while this screen is away.
-    IocContainer::sharedInstance()->getAtlasManager()->retainAtlases(String::create("general"));
+    locator()->getAtlasManager()->retainAtlases(String::create("general"));
     SplashSceneContentLayer* layer = createDownloadedContent();
     if (!layer)
         layer = SplashSceneContentLayer::create(Array::create({String::create("Splash")}));
@@ -78,10 +78,10 @@ void SplashSceneLayer::createGUI() {
 }
 
 SplashSceneContentLayer* SplashSceneLayer::createDownloadedContent() {
-    const auto* files = IocContainer::sharedInstance()->getFilesManager();
+    const auto* files = locator()->getFilesManager();
     if (!files->isDynamicLoaderResourceExist())
         return nullptr;
-    const auto* splash = IocContainer::sharedInstance()->getGUIConfiguration()->getSubConfiguration("Splash");
+    const auto* splash = locator()->getGUIConfiguration()->getSubConfiguration("Splash");
     auto* loaded = QuellarGameConfiguration::create(String::create("empty"),
                                                     Array::create({files->getDynamicLoaderDescriptorFile()}));
     const auto* layers = loaded ? loaded->getConfigurationDictionaries() : nullptr;

@@ -7,7 +7,7 @@
 namespace BoosterMultiplier::Logic {
 
 static Controller* controller() {
-    return IocContainer::sharedInstance()->getControllers()->getBoosterMultiplierController();
+    return locator()->getControllers()->getBoosterMultiplierController();
 }
 
 static QuellarGameEventManager* events() {

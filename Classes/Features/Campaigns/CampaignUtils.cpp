@@ -11,11 +11,11 @@
 using Challenges::Model::ChallengeProfile;
 
 static CampaignDataController* campaign() {
-    return IocContainer::sharedInstance()->getControllers()->getCampaignDataController();
+    return locator()->getControllers()->getCampaignDataController();
 }
 
 static Challenges::DataController* challenges() {
-    return IocContainer::sharedInstance()->getControllers()->getChallengesDataController();
+    return locator()->getControllers()->getChallengesDataController();
 }
 
 static CampaignDataController* challengeWithId(long long id) {

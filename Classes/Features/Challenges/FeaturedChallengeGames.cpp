@@ -29,8 +29,7 @@ void featureGames(const Array* zones, const Array* zoneIds) {
 void GamesBundle::featureChallengeGames(const Array* zones, const Array* messages) {
     for (const auto* message : messages->all<EventMessage>()) {
         const long long id = message->getData() ? Challenges::Utils::getChallengeID(message->getData()) : -1;
-        auto* controller =
-            id < 1 ? nullptr : IocContainer::sharedInstance()->getControllers()->getChallengesDataController();
+        auto* controller = id < 1 ? nullptr : locator()->getControllers()->getChallengesDataController();
         const auto* challenge = controller ? controller->getChallenge(id) : nullptr;
         if (!challenge || !challenge->getChallengeGoals())
             continue;

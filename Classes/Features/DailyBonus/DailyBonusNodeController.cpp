@@ -6,7 +6,7 @@
 #include "Classes/Utils/Text/StringUtils.h"
 
 static ActivePlayerService* playerService() {
-    return IocContainer::sharedInstance()->getActivePlayerService();
+    return locator()->getActivePlayerService();
 }
 
 bool DailyBonusNodeController::init(engine::Node* root, AppConfiguration* section, Callback* callback,

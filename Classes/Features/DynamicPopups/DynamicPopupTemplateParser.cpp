@@ -88,10 +88,9 @@ struct MarkedText {
 }  // namespace
 
 String* DynamicPopupTemplateParser::replaceTags(const char* text) {
-    auto* container = IocContainer::sharedInstance();
-    const auto* service = container->getActivePlayerService();
+    const auto* service = locator()->getActivePlayerService();
     const auto* player = service ? service->getActivePlayer() : nullptr;
-    auto* model = container->getGamesModel();
+    auto* model = locator()->getGamesModel();
     const auto* bundle = model ? model->getGamesBundle() : nullptr;
     const auto* current = bundle ? bundle->getLoyaltyStatusForActivePlayer() : nullptr;
     const auto* next = bundle ? bundle->getNextLoyaltyStatusForActivePlayer() : nullptr;

@@ -6,7 +6,7 @@
 #include "Classes/Model/Messages/EventMessage.h"
 
 static DynamicPopupsController* queue() {
-    return IocContainer::sharedInstance()->getControllers()->getDynamicPopupsController();
+    return locator()->getControllers()->getDynamicPopupsController();
 }
 
 void DynamicPopupsVisualPolicy::subscribe() {

@@ -27,7 +27,7 @@ constexpr int waitingGiftTag = 21000;
 constexpr int collectableGiftTag = 22000;
 
 FilesManager* filesManager() {
-    return IocContainer::sharedInstance()->getFilesManager();
+    return locator()->getFilesManager();
 }
 
 }  // namespace
@@ -135,7 +135,7 @@ void DynamicTemplateLobbyBanner::updateBackground() {
 
 bool DynamicTemplateLobbyBanner::isDynamicGiftCollectable() const {
     const auto* key = message->getData() ? message->getData()->getDynamicBonusKey() : nullptr;
-    const auto* bonus = IocContainer::sharedInstance()->getActivePlayerService()->dynamicBonuseForName(key);
+    const auto* bonus = locator()->getActivePlayerService()->dynamicBonuseForName(key);
     return bonus && bonus->getIsEligible() && bonus->getSecondsLeftForNextCollection() < 1;
 }
 

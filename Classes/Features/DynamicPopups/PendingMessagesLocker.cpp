@@ -4,5 +4,4 @@
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 
 PendingMessagesLocker::PendingMessagesLocker(bool acquireNow, bool notify)
-    : BaseLockKeeper(IocContainer::sharedInstance()->getControllers()->getDynamicPopupsController()->getPendingLock(),
-                     acquireNow, notify) {}
+    : BaseLockKeeper(locator()->getControllers()->getDynamicPopupsController()->getPendingLock(), acquireNow, notify) {}

@@ -5,7 +5,7 @@
 #include "Classes/Utils/Configuration/Localizer.h"
 
 bool FacebookConfirmationPopupLayer::init() {
-    const auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    const auto* localizer = locator()->getLocalizer();
     auto* info = NotificationPopupLayerInfo::create();
     info->setTitle(localizer->getString("fbConfirmationTitle"));
     info->setMessage(localizer->getString("fbConfirmationMessage"));
@@ -17,5 +17,5 @@ bool FacebookConfirmationPopupLayer::init() {
 
 void FacebookConfirmationPopupLayer::onAcceptBtnClicked(engine::Object* sender) {
     NotificationPopupLayer::onAcceptBtnClicked(sender);
-    IocContainer::sharedInstance()->getSocialService()->reloginToFacebook(false);
+    locator()->getSocialService()->reloginToFacebook(false);
 }

@@ -19,7 +19,7 @@ void FacebookConnectHelpPopupLayer::createGUI() {
 
 void FacebookConnectHelpPopupLayer::connectClicked(engine::Object*) {
     playClick();
-    IocContainer::sharedInstance()->getSocialService()->reloginToFacebook(true);
+    locator()->getSocialService()->reloginToFacebook(true);
 }
 
 void FacebookConnectHelpPopupLayer::closeClicked(engine::Object* sender) {

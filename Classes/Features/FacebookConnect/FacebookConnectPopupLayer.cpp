@@ -11,7 +11,7 @@ engine::Array* FacebookConnectPopupLayer::getAtlasDescriptorTags() const {
 
 void FacebookConnectPopupLayer::createGUI() {
     FixedLayoutPopupLayer::createGUI();
-    const auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    const auto* localizer = locator()->getLocalizer();
     setText(getTitleLabel(), localizer->format("fbPopupTitle"));
     setText(getMessageLabel(), localizer->format("fbPopupTextLine1") + "\n" + localizer->format("fbPopupTextLine2"));
     setText(getConnectLabel(), localizer->format("fbPopupConnect"));
@@ -30,10 +30,10 @@ void FacebookConnectPopupLayer::popupClosed() {
 }
 
 void FacebookConnectPopupLayer::connectClicked(engine::Object*) {
-    IocContainer::sharedInstance()->getSocialService()->reloginToFacebook(true);
+    locator()->getSocialService()->reloginToFacebook(true);
 }
 
 void FacebookConnectPopupLayer::helpClicked(engine::Object*) {
     playClick();
-    IocContainer::sharedInstance()->getGUIManager()->presentAdvantagesOfConnectToFacebookPopup();
+    locator()->getGUIManager()->presentAdvantagesOfConnectToFacebookPopup();
 }

@@ -21,9 +21,8 @@ void FacebookIconController::updateState() {
         return;
     const bool connected = SettingsManager::isUserConnectedToFacebook();
     if (connected) {
-        auto* locator = IocContainer::sharedInstance();
-        setIcon(locator->getResourceProvider()->createAvatarSpriteZuvPlayer(
-            locator->getActivePlayerService()->getActivePlayer(), "common_popup/profile_default_avatar.png"));
+        setIcon(locator()->getResourceProvider()->createAvatarSpriteZuvPlayer(
+            locator()->getActivePlayerService()->getActivePlayer(), "common_popup/profile_default_avatar.png"));
     }
     container->setVisible(connected);
 }

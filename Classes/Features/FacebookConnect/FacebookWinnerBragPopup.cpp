@@ -19,13 +19,13 @@ void FacebookWinnerBragPopup::createGUI() {
 
 void FacebookWinnerBragPopup::connectButtonClicked(engine::Object*) {
     playClick();
-    IocContainer::sharedInstance()->getSocialService()->reloginToFacebook(true);
+    locator()->getSocialService()->reloginToFacebook(true);
     delegate.answer(&FacebookWinnerBragPopupDelegate::facebookWinnerBragPopupConnectClicked, this);
 }
 
 void FacebookWinnerBragPopup::whyConnectButtonClicked(engine::Object*) {
     playClick();
-    IocContainer::sharedInstance()->getGUIManager()->presentAdvantagesOfConnectToFacebookPopup();
+    locator()->getGUIManager()->presentAdvantagesOfConnectToFacebookPopup();
     dismissSelf();
 }
 

@@ -6,7 +6,7 @@
 #include "Classes/Utils/Time/RealTimeClock.h"
 
 static ActivePlayerService* playerService() {
-    return IocContainer::sharedInstance()->getActivePlayerService();
+    return locator()->getActivePlayerService();
 }
 
 bool GiftsNodeController::init(engine::Node* root, AppConfiguration* section, Callback* callback,

@@ -67,7 +67,7 @@ void JackpotManager::startJackpotPolling(double delay) {
 }
 
 void JackpotManager::getJackpotInfo(Array* keys) {
-    IocContainer::sharedInstance()->getRemoteEngineServices()->getGetJackpotInfoService()->pollJackpotsInfo(
+    locator()->getRemoteEngineServices()->getGetJackpotInfoService()->pollJackpotsInfo(
         keys, DELEGATE(this, updatedJackpotsReceived));
 }
 

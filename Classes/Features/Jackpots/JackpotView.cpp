@@ -3,5 +3,5 @@
 #include "Classes/App/IocContainer.h"
 
 AppConfiguration* JackpotView::lazyConfiguration() const {
-    return IocContainer::sharedInstance()->getGUIConfiguration()->getSubConfiguration("Game", "JackpotView");
+    return locator()->getGUIConfiguration()->getSubConfiguration("Game", "JackpotView");
 }

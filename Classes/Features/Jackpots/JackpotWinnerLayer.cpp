@@ -70,7 +70,7 @@ void JackpotWinnerLayer::update(JackpotWinner* newWinner) {
     if (!container)
         return;
     container->removeAllChildren();
-    auto* avatar = IocContainer::sharedInstance()->getResourceProvider()->createAvatarSpriteJackpotWinner(
+    auto* avatar = locator()->getResourceProvider()->createAvatarSpriteJackpotWinner(
         winner, "jackpot/winnerLayer/avatar_placeholder.png", ResourceProvider::Spinner::Hidden);
     if (!avatar)
         return;
@@ -91,15 +91,14 @@ void JackpotWinnerLayer::showAndHide(float seconds) {
 void JackpotWinnerLayer::show() {
     if (std::exchange(onScreen, true))
         return;
-    auto* locator = IocContainer::sharedInstance();
     if (auto* button = getPlayButton()) {
         button->setEnabled(true);
-        button->setVisible(locator->getGUIManager()->isOnLobby());
+        button->setVisible(locator()->getGUIManager()->isOnLobby());
     }
     layout->runTimelineActionsImmediately("show");
     if (auto* background = getContentNode() ? getContentNode()->getChildByTag(Background) : nullptr)
         background->runAction(
-            locator->getResourceProvider()->createFilmAction({"jackpot/winnerLayer/bg/%d.png", 2, 15}));
+            locator()->getResourceProvider()->createFilmAction({"jackpot/winnerLayer/bg/%d.png", 2, 15}));
 }
 
 void JackpotWinnerLayer::hide(float) {

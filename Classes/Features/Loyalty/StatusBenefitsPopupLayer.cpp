@@ -56,12 +56,11 @@ void StatusBenefitsPopupLayer::writeTitles() {
     int column = firstColumnTag;
     for (const char* key : {"StatusBenefit_Status", "StatusBenefit_CoinPackage", "StatusBenefit_FreeCoins",
                             "StatusBenefit_FreeSpinsBet", "StatusBenefit_DailyBonus"})
-        setText(find<Label>(tableTag, titlesTag, column++),
-                IocContainer::sharedInstance()->getLocalizer()->format(key));
+        setText(find<Label>(tableTag, titlesTag, column++), locator()->getLocalizer()->format(key));
 }
 
 void StatusBenefitsPopupLayer::writeStatuses() {
-    const auto* bundle = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    const auto* bundle = locator()->getGamesModel()->getGamesBundle();
     if (!bundle->getLoyaltyStatuses())
         return;
     const auto statuses = bundle->getLoyaltyStatuses()->all<LoyaltyStatus>();
@@ -92,8 +91,7 @@ void StatusBenefitsPopupLayer::closeClicked(engine::Object*) {
 
 void StatusBenefitsPopupLayer::buyClicked(engine::Object*) {
     playClick();
-    auto* locator = IocContainer::sharedInstance();
-    locator->getGATracker()->trackBuyCoinsClick();
-    const auto* message = locator->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
-    locator->getGATracker()->trackBuyCoinsOpenForBuyButton(message);
+    locator()->getGATracker()->trackBuyCoinsClick();
+    const auto* message = locator()->getControllers()->getDynamicPopupsController()->showSaleMessageForPaymentPage();
+    locator()->getGATracker()->trackBuyCoinsOpenForBuyButton(message);
 }

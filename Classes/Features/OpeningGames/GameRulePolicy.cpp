@@ -147,7 +147,7 @@ bool GameRulePolicy::isPlayerDeveloper() const {
 }
 
 GameZoneStatus GameRulePolicy::getGameZoneStatus(const GameZone* zone) {
-    if (IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->getGlobalFlag("AllGamesUnlocked"))
+    if (locator()->getControllers()->getDebugInfoController()->getGlobalFlag("AllGamesUnlocked"))
         return GameZoneStatus::Available;
     if (zone->isPremiumGame())
         return zone->getZoneData()->getPremiumAccessGranted() ? GameZoneStatus::Available : GameZoneStatus::Locked;
@@ -211,7 +211,7 @@ void GameRulePolicy::onGameZoneStatusChanged(const GameZone* zone) {
 // ---- What the lobby offers for a zone
 
 bool GameRulePolicy::shouldShowFavoriteFeature(const GameZone* zone) {
-    auto* favourites = IocContainer::sharedInstance()->getRemoteEngineServices()->getFavouriteGamesService();
+    auto* favourites = locator()->getRemoteEngineServices()->getFavouriteGamesService();
     return isGameAvailable(zone) && favourites && favourites->getFirstEmptyPosition() >= 0 &&
            !favourites->contains(zone->getZoneId());
 }

@@ -12,7 +12,7 @@ GameRulePolicyProxy* GameRulePolicyProxy::create(GameRulePolicyProtocol* base) {
 void GameRulePolicyProxy::setBaseGameRulePolicy(GameRulePolicyProtocol* newBase) {
     if (base)
         base->removeListener(this);
-    base = newBase ? newBase : IocContainer::sharedInstance()->getGameRulePolicy();
+    base = newBase ? newBase : locator()->getGameRulePolicy();
     if (base)
         base->addListener(this);
 }

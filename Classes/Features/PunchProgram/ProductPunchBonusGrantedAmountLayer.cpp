@@ -11,7 +11,7 @@ using engine::String;
 
 ProductPunchBonusGrantedAmountLayer* ProductPunchBonusGrantedAmountLayer::createInside(Node* node,
                                                                                        const String* skinName) {
-    if (!IocContainer::sharedInstance()->getControllers()->getPunchProgramController()->isActive())
+    if (!locator()->getControllers()->getPunchProgramController()->isActive())
         return nullptr;
     auto* badge = create(skinName);
     if (badge)

@@ -13,14 +13,14 @@ using namespace engine;
 bool PunchNodeController::init(Node* root, AppConfiguration* section, Callback* callback, String* sound) {
     if (!ActiveElementController::init(root, section, callback, sound))
         return false;
-    IocContainer::sharedInstance()->getActivePlayerService()->addListener(this);
+    locator()->getActivePlayerService()->addListener(this);
     updateState();
     startChainAnimation();
     return true;
 }
 
 void PunchNodeController::updateState() {
-    const auto* program = IocContainer::sharedInstance()->getControllers()->getPunchProgramController();
+    const auto* program = locator()->getControllers()->getPunchProgramController();
     if (getActiveBtn())
         getActiveBtn()->setEnabled(true);
     for (auto* lock : {getChainLayer(), getHeaderLayer()})

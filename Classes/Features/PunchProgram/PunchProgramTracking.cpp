@@ -131,10 +131,10 @@ engine::Dictionary* fillPunchEvent(const PunchProgram* program, Tracking_Event_N
 }
 
 void trackPunchEvent(Tracking_Event_Name name, Tracking_Action action, Tracking_Event event) {
-    auto* locator = IocContainer::sharedInstance();
-    const auto* controller = locator->getControllers()->getPunchProgramController();
+    const auto* controller = locator()->getControllers()->getPunchProgramController();
     const auto* program = controller ? controller->getPunchProgram() : nullptr;
-    locator->getVizidTracker()->trackEvent(names[static_cast<int>(name)], fillPunchEvent(program, name, action, event));
+    locator()->getVizidTracker()->trackEvent(names[static_cast<int>(name)],
+                                             fillPunchEvent(program, name, action, event));
 }
 
 }  // namespace PunchProgramTracking

@@ -8,9 +8,8 @@ using engine::String;
 
 /// With the game that runs; nothing without one.
 static void track(const char* action) {
-    auto* locator = IocContainer::sharedInstance();
-    if (const auto* zone = locator->getControllers()->getGameZoneLauncher()->getLastLaunchedGameZone())
-        locator->getGATracker()->trackEvent(String::create("Payment Page"), String::create(action), zone->getName());
+    if (const auto* zone = locator()->getControllers()->getGameZoneLauncher()->getLastLaunchedGameZone())
+        locator()->getGATracker()->trackEvent(String::create("Payment Page"), String::create(action), zone->getName());
 }
 
 bool LowBalancePopupLayer::init(LowBalancePopupLayerDelegate* newDelegate) {

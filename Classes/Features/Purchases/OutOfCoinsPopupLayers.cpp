@@ -9,7 +9,7 @@ using engine::Array;
 using engine::String;
 
 static void trackStar(const char* action) {
-    IocContainer::sharedInstance()->getGATracker()->trackOutOfCoinsStar(String::create(action));
+    locator()->getGATracker()->trackOutOfCoinsStar(String::create(action));
 }
 
 // ---- Coins to buy
@@ -20,11 +20,10 @@ bool OutOfCoinsPopupLayer::init(OutOfCoinsPopupLayerDelegate* newDelegate) {
 }
 
 void OutOfCoinsPopupLayer::createGUI() {
-    const auto* zone =
-        IocContainer::sharedInstance()->getControllers()->getGameZoneLauncher()->getLastLaunchedGameZone();
+    const auto* zone = locator()->getControllers()->getGameZoneLauncher()->getLastLaunchedGameZone();
     if (zone)
-        IocContainer::sharedInstance()->getGATracker()->trackEvent(String::create("Payment Page"),
-                                                                   String::create("Low Balance Open"), zone->getName());
+        locator()->getGATracker()->trackEvent(String::create("Payment Page"), String::create("Low Balance Open"),
+                                              zone->getName());
     GUIConfigurablePopupLayer::createGUI();
     if (auto* button = getBuyBtn())
         button->setTarget(this, &OutOfCoinsPopupLayer::buyButtonClicked);

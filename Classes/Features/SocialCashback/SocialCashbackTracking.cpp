@@ -9,11 +9,11 @@
 namespace SocialCashbackTracking {
 
 static const ZuvPlayer* activePlayer() {
-    return IocContainer::sharedInstance()->getActivePlayerService()->getActivePlayer();
+    return locator()->getActivePlayerService()->getActivePlayer();
 }
 
 static void track(const char* name, engine::Dictionary* fields) {
-    IocContainer::sharedInstance()->getVizidTracker()->trackEvent(name, fields);
+    locator()->getVizidTracker()->trackEvent(name, fields);
 }
 
 static TextFields playerFields() {

@@ -18,7 +18,7 @@
 using namespace engine;
 
 static ActivePlayerService* playerService() {
-    return IocContainer::sharedInstance()->getActivePlayerService();
+    return locator()->getActivePlayerService();
 }
 
 /// How many lights the player has earned.
@@ -77,7 +77,7 @@ void SpecialBonusNodeController::updateTimerLabel() {
         return;
     const auto* time = StringUtils::timeStringFromSeconds(playerService()->getSecondsToSpecialBonusActivation());
     getSpecialBonusTimeboardLabel()->setString(
-        IocContainer::sharedInstance()->getLocalizer()->format("Lobby_BottomBar_CollectBonus_Timer", time));
+        locator()->getLocalizer()->format("Lobby_BottomBar_CollectBonus_Timer", time));
 }
 
 void SpecialBonusNodeController::showPurchasedMultiplier() {
@@ -169,7 +169,7 @@ static void showLight(Node* light, bool lit) {
 }
 
 void SpecialBonusNodeController::updateSpecialBonusLights() {
-    if (IocContainer::sharedInstance()->getCurrentSessionDataService()->getTimesUserLeftLobby() != 0)
+    if (locator()->getCurrentSessionDataService()->getTimesUserLeftLobby() != 0)
         entryAnimationShown = true;
     const int count = getLightsCount();
     const auto* lights = getSpecialBonusCounterLights();

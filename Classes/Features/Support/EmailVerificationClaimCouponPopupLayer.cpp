@@ -16,8 +16,8 @@ using engine::String;
 using Popup = EmailVerificationClaimCouponPopupLayer;
 
 static void track(const char* action) {
-    IocContainer::sharedInstance()->getVizidTracker()->trackInAppDialogue(String::create("EmailSubscribeVerified"),
-                                                                          String::create(action), nullptr, nullptr);
+    locator()->getVizidTracker()->trackInAppDialogue(String::create("EmailSubscribeVerified"), String::create(action),
+                                                     nullptr, nullptr);
 }
 
 bool Popup::init(GameCoupon* newCoupon, ClaimCouponPopupLayerDelegate* newDelegate) {
@@ -36,8 +36,7 @@ void Popup::createGUI() {
 
 void Popup::updateGUI() {
     if (coupon) {
-        const auto* status =
-            IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getLoyaltyStatusForActivePlayer();
+        const auto* status = locator()->getGamesModel()->getGamesBundle()->getLoyaltyStatusForActivePlayer();
         const double multiplier = status ? status->getFreeCoinsMultiplier() : 1;
         const auto coins = [length = getConfiguration()->getInt("Formats", "CoinsDecimalPositionsMax")](double amount) {
             return StringUtils::formatAmount(amount, {.maxLength = length})->getText();
@@ -60,8 +59,7 @@ static void press(engine::Object* sender) {
 void Popup::onCollectBtnClicked(engine::Object* sender) {
     press(sender);
     if (coupon && coupon->isFreeCoinsRewardType())
-        IocContainer::sharedInstance()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
-            engine::cast<engine::Node>(sender), 0);
+        locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(engine::cast<engine::Node>(sender), 0);
     finish("Collect");
 }
 

@@ -6,7 +6,7 @@
 namespace UserNotificationCenter {
 
 static Controller* center() {
-    return IocContainer::sharedInstance()->getControllers()->getUserNotificationCenterController();
+    return locator()->getControllers()->getUserNotificationCenterController();
 }
 
 bool IconNodeController::init(engine::Node* root, AppConfiguration* section, Callback* callback,

@@ -133,7 +133,7 @@ void BaseLayer::retainAtlas(const engine::String* tag) {
 void BaseLayer::retainTags(const Array* tags) {
     if (atlasRetainProxy)
         return atlasRetainProxy->retainAtlases(tags);
-    auto* manager = IocContainer::sharedInstance()->getAtlasManager();
+    auto* manager = locator()->getAtlasManager();
     manager->retainAtlases(tags);
     manager->drainAutoreleasePool();
     manager->logLoadedAtlases();
@@ -145,7 +145,7 @@ void BaseLayer::releaseAtlases() {
     const StrongPointer<Array> tags = std::exchange(retainedTags, Array::create());
     if (atlasRetainProxy)
         return atlasRetainProxy->releaseAtlasesByTags(tags);
-    auto* manager = IocContainer::sharedInstance()->getAtlasManager();
+    auto* manager = locator()->getAtlasManager();
     manager->releaseAtlasesByTags(tags);
     manager->logLoadedAtlases();
 }
@@ -181,7 +181,7 @@ Array* debug_logTags(Array* tags, const char* function, const char* sourceFile) 
 // ---- Texts and payloads of layouts
 
 void BaseLayer::assignLocalizedStringsToChildLabels(Node* root) {
-    const auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    const auto* localizer = locator()->getLocalizer();
     NodeUtils::foreachRecursively(root ? root : this, [localizer](Node* node) {
         if (auto* label = dynamic_cast<engine::Label*>(node))
             if (const auto* text = localizer->getString(label->getString()))
@@ -275,8 +275,8 @@ void BaseLayer::setShowsLoadingSpinner(bool show) {
 
 BackgroundMusic::Channel* BaseLayer::getBackgroundMusicChannel() {
     if (!backgroundMusicChannel)
-        backgroundMusicChannel = IocContainer::sharedInstance()->getAudioEngine()->getBackgroundMusicChannel(
-            getBackgroundMusicChannelPriority());
+        backgroundMusicChannel =
+            locator()->getAudioEngine()->getBackgroundMusicChannel(getBackgroundMusicChannelPriority());
     return backgroundMusicChannel;
 }
 

@@ -11,5 +11,5 @@ AppConfiguration* GUIConfigurable::getConfiguration() const {
 }
 
 AppConfiguration* GUIConfigurable::lazyConfiguration() const {
-    return IocContainer::sharedInstance()->getGUIConfiguration();
+    return locator()->getGUIConfiguration();
 }

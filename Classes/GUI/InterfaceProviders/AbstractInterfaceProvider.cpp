@@ -10,14 +10,14 @@ AbstractInterfaceProvider::~AbstractInterfaceProvider() = default;
 bool AbstractInterfaceProvider::init(engine::Array* tags) {
     if (tags) {
         atlasDescriptorTags = tags;
-        IocContainer::sharedInstance()->getAtlasManager()->retainAtlases(tags);
+        locator()->getAtlasManager()->retainAtlases(tags);
     }
     return true;
 }
 
 void AbstractInterfaceProvider::uninitialize() {
     if (atlasDescriptorTags)
-        IocContainer::sharedInstance()->getAtlasManager()->releaseAtlasesByTags(atlasDescriptorTags);
+        locator()->getAtlasManager()->releaseAtlasesByTags(atlasDescriptorTags);
     atlasDescriptorTags = nullptr;
 }
 

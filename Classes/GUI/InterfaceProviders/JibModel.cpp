@@ -114,7 +114,7 @@ static engine::FontDefinition fontDefinition(const JibItem& item, float scale) {
 
 Node* createJibLabel(const JibItem& item, const JibAboutLayout& page, const StringsCountValueModel* values,
                      float scale) {
-    const auto* translated = IocContainer::sharedInstance()->getLocalizer()->getString(item.text.c_str());
+    const auto* translated = locator()->getLocalizer()->getString(item.text.c_str());
     const std::string text =
         replaceVars(StringUtils::isStringEmpty(translated) ? item.text : translated->getText(), values);
     engine::Label* label = nullptr;
@@ -190,7 +190,7 @@ void jibLayoutPage(const JibModel& model, std::size_t index, const StringsCountV
 
 static StringsCountValueModel::Listing readListing(const Dictionary* variable) {
     using Model = StringsCountValueModel;
-    const auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    const auto* localizer = locator()->getLocalizer();
     const auto text = [&](const char* key) {
         const auto* value = engine::cast<String>(variable->objectForKey(key));
         return value ? value->getText() : std::string();

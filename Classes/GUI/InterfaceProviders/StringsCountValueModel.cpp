@@ -22,7 +22,7 @@ using engine::Array;
 namespace {
 
 int linesOfRunningGame() {
-    const auto* game = IocContainer::sharedInstance()->getOpenGame()->findGameplayEngine();
+    const auto* game = locator()->getOpenGame()->findGameplayEngine();
     return game ? static_cast<int>(game->getLines()) : 0;
 }
 

@@ -69,7 +69,7 @@ ActiveElement::Callback* ActiveElement::getCallback() const {
 
 void ActiveElement::onBtnClicked(Object*) {
     if (clickSound)
-        IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(clickSound->getCString());
+        locator()->getAudioEngine()->playSoundEffectGroup(clickSound->getCString());
     if (callbacks)
         callbacks->execute(this);
 }

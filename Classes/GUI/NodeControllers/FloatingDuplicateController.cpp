@@ -19,7 +19,7 @@ static constexpr float fadeDuration = 0.5f;
 static constexpr const char* sections = "FloatingDuplicates";
 
 bool FloatingDuplicateController::init(const char* sectionName) {
-    if (!IocContainer::sharedInstance()->getGUIConfiguration()->findDictionary(sections, sectionName))
+    if (!locator()->getGUIConfiguration()->findDictionary(sections, sectionName))
         return REPORT_ASSERTION("Floating duplicate config not found!"), false;
     setSource(engine::Array::create({String::create(sections), String::create(sectionName)}), nullptr);
     if (!BaseLayer::init())

@@ -15,7 +15,7 @@ using engine::ObjectSelector;
 namespace {
 
 HiddenGifts* hiddenGifts() {
-    return IocContainer::sharedInstance()->getHiddenGifts();
+    return locator()->getHiddenGifts();
 }
 
 }  // namespace

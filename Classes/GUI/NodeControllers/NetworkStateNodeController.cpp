@@ -9,7 +9,7 @@ bool NetworkStateNodeController::init(engine::Node* root, AppConfiguration* sect
     for (auto* button : {getActiveBtn(), getNetworkStateBnt()})
         if (button)
             button->setTouchArea({});
-    auto* device = IocContainer::sharedInstance()->getDeviceManager();
+    auto* device = locator()->getDeviceManager();
     device->addObserver(this);
     updateState(device->getInternetConnectionType());
     return true;

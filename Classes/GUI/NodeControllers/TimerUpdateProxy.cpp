@@ -88,7 +88,7 @@ BonusCollectable* BonusCollectable::create(LabelTimerWrapper* label, EventMessag
 }
 
 bool BonusCollectable::init(LabelTimerWrapper* label, EventMessage* message) {
-    auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    auto* service = locator()->getActivePlayerService();
     const auto* key = message && message->getData() ? message->getData()->getDynamicBonusKey() : nullptr;
     if (!key || !service->dynamicBonuseForName(key) || !Message::init(label, message))
         return false;

@@ -17,7 +17,7 @@ void BaseGameEventPopupLayer::popupPresentationFinished() {
     if (delegate)
         delegate->gameEventPopupDidPresent(this);
     if (const char* name = getSoundNameForPresentation())
-        presentationSound = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(name);
+        presentationSound = locator()->getAudioEngine()->playSoundEffectGroup(name);
     if (lifeDuration > 0)
         dismissPopupAfter(lifeDuration);
 }
@@ -34,7 +34,7 @@ void BaseGameEventPopupLayer::popupDismissed() {
 
 void BaseGameEventPopupLayer::popupClosed() {
     BasePopupLayer::popupClosed();
-    IocContainer::sharedInstance()->getAudioEngine()->stopSoundEffect(presentationSound);
+    locator()->getAudioEngine()->stopSoundEffect(presentationSound);
     if (delegate)
         delegate->gameEventPopupDidDismiss(this);
 }

@@ -25,7 +25,7 @@ bool BaseMegaWinPopupLayer::init(double coins, float lifeDuration, QuellarGameCo
 
 double BaseMegaWinPopupLayer::getMinimumSecondsOnScreen() const {
     constexpr double withoutSettings = 10;
-    const auto* games = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    const auto* games = locator()->getGamesModel()->getGamesBundle();
     const auto* settings = games ? games->getGameConfigurationsBundle() : nullptr;
     return settings ? settings->getDouble("MegaWinMinAnimationMS", 0) / 1000 : withoutSettings;
 }

@@ -135,7 +135,7 @@ void BasePopupLayer::dismissSelf() {
     if (beingDismissed)
         return;
     unscheduleAllSelectors();
-    IocContainer::sharedInstance()->getGUIManager()->dismissPopupLayer(this);
+    locator()->getGUIManager()->dismissPopupLayer(this);
 }
 
 void BasePopupLayer::dismissSelfAfter(float seconds) {
@@ -152,11 +152,11 @@ bool BasePopupLayer::keyBackClicked() {
 }
 
 void BasePopupLayer::playClick() {
-    IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
+    locator()->getAudioEngine()->playSoundEffectGroup("button_click.wav");
 }
 
 void BasePopupLayer::stopAllSoundEffects() {
-    IocContainer::sharedInstance()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
+    locator()->getAudioEngine()->stopAllSoundEffectGroups(nullptr);
 }
 
 bool BasePopupLayer::isBasePopupLayerTypePresented(PopupLayerType type) {

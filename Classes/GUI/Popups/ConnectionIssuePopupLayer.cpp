@@ -46,11 +46,11 @@ bool NoConnectionPopupLayer::init(ConnectionIssuePopupLayerDelegate* delegate, A
 
 void NoConnectionPopupLayer::onEnterTransitionDidFinish() {
     ConnectionIssuePopupLayer::onEnterTransitionDidFinish();
-    IocContainer::sharedInstance()->getDeviceManager()->addObserver(this);
+    locator()->getDeviceManager()->addObserver(this);
 }
 
 void NoConnectionPopupLayer::onExitTransitionDidStart() {
-    IocContainer::sharedInstance()->getDeviceManager()->removeObserver(this);
+    locator()->getDeviceManager()->removeObserver(this);
     ConnectionIssuePopupLayer::onExitTransitionDidStart();
 }
 

@@ -55,7 +55,7 @@ AbstractInterfaceProvider* GameLayoutPopupLayer::createInterfaceProvider() const
 // ---- The GUI
 
 void GameLayoutPopupLayer::createGUI() {
-    const bool isTablet = IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
+    const bool isTablet = locator()->getDeviceTypeRulePolicy()->isTablet();
     const float scale = (isTablet ? scaleOnTablets : 1) * settings->getFloat(1, "AdditionalScaleMulltiplier");
     auto* content = engine::Layer::create();
     content->setContentSize(getContentSize());
@@ -101,6 +101,5 @@ engine::LabelProtocol* GameLayoutPopupLayer::findLabel(const char* key, bool isB
 SoundID GameLayoutPopupLayer::playSound(const String* name, float delay) const {
     if (StringUtils::isStringEmpty(name) || !engine::FileUtils::sharedFileUtils()->isFileExist(name->getText()))
         return {};
-    return IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(name->getCString(), 1, 1, false,
-                                                                                  delay);
+    return locator()->getAudioEngine()->playSoundEffectGroup(name->getCString(), 1, 1, false, delay);
 }

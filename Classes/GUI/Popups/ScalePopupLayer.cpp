@@ -27,7 +27,7 @@ void ScalePopupLayer::calculateScales(const engine::Sprite* background) {
     const float designedHeight = designedSizeOfBackground().height;
     scaleFactor = height / designedHeight;
 
-    const auto* device = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
+    const auto* device = locator()->getDeviceTypeRulePolicy();
     const Size designed = device->isPhone() ? designedScreenSizePhone() : designedScreenSizeTablet();
     const Size screen = engine::Director::sharedDirector()->getWinSize();  // in the same points as the popup
     const auto shareOfScreen = [](float part, float whole) { return static_cast<int>(part / whole * 10000); };

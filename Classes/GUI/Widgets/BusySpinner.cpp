@@ -10,7 +10,7 @@ BusySpinner::~BusySpinner() {
 void BusySpinner::show(const char* reason) {
     if (isShown())
         return;
-    screen = IocContainer::sharedInstance()->getGUIManager();
+    screen = locator()->getGUIManager();
     screen->incrementOverlaySpinnerNecessarity(reason);
 }
 

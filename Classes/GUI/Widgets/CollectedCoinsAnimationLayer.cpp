@@ -62,8 +62,8 @@ bool CollectedCoinsAnimationLayer::init(const char* name, Rect source, Rect dest
     totalCoinsCount = chooseCoinsCount(coinsCount);
     engine::Director::sharedDirector()->addRootNodeChild(this, engine::RootNodeLevelOverlays);
     if (playSound)
-        IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
-            getConfiguration()->getCString("SoundFileName"), 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
+        locator()->getAudioEngine()->playSoundEffectGroup(getConfiguration()->getCString("SoundFileName"), 1, 1, false,
+                                                          0, "SOUND_GROUP_DEFAULT");
     return true;
 }
 
@@ -130,8 +130,8 @@ void CollectedCoinsAnimationLayer::spawnNewBatch(float) {
 
 void CollectedCoinsAnimationLayer::spawnNewCoin() {
     const engine::Size size = getSpriteSize() * coinScale;
-    auto* coin = IocContainer::sharedInstance()->getResourceProvider()->createSpriteWithOptions(
-        getCoinAnimationString(), size, size, ResourceProvider::repeatForever, -1);
+    auto* coin = locator()->getResourceProvider()->createSpriteWithOptions(getCoinAnimationString(), size, size,
+                                                                           ResourceProvider::repeatForever, -1);
     const Point start =
         sourceRect.origin + Point{randomUpTo(sourceRect.size.width), randomUpTo(sourceRect.size.height)};
     coin->setAnchorPoint(0.5f, 0.5f);

@@ -13,7 +13,7 @@ void FlyInAction::update(float) {
     if (started || done || !getTarget())
         return;
     started = true;
-    present(IocContainer::sharedInstance()->getGUIManager());
+    present(locator()->getGUIManager());
 }
 
 void FlyInAction::onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) {

@@ -23,7 +23,7 @@ bool isAtRest(Point velocity) {
 }
 
 GUIManager* guiManager() {
-    return IocContainer::sharedInstance()->getGUIManager();
+    return locator()->getGUIManager();
 }
 
 }  // namespace

@@ -8,7 +8,7 @@
 #include "Engine/Director/Director.h"
 
 void OverlaySpinnerLayer::createGUI() {
-    auto* resources = IocContainer::sharedInstance()->getResourceProvider();
+    auto* resources = locator()->getResourceProvider();
     setSpinnerBallSprite(resources->createSprite("top_bar/_old_res/general_loading_spinner_ball.png"));
     setSpinnerSprite(resources->createSprite("top_bar/_old_res/general_loading_spinner.png"));
     addChild(getSpinnerBallSprite());

@@ -132,6 +132,6 @@ void Scene::setInfoLayerVisible(bool visible) {
     if (!visible || !getConfiguration()->getTagPath(nullptr, "Game", "InfoLayer", "TagPaths", "ScatterModeNameLabel") ||
         !getScatterModeNameLabel())
         return;
-    const auto* text = IocContainer::sharedInstance()->getLocalizer()->getString(key);
+    const auto* text = locator()->getLocalizer()->getString(key);
     getScatterModeNameLabel()->setString(text ? text->getCString() : "Scatter");
 }

@@ -56,7 +56,7 @@ bool CollectedScatters::hasAny() const {
 bool CollectedScatters::letsPlayerLeave() {
     if (!hasAny())
         return true;
-    const auto* texts = IocContainer::sharedInstance()->getLocalizer();
+    const auto* texts = locator()->getLocalizer();
     auto* info = NotificationPopupLayerInfo::create();
     info->setTitle(texts->getString(question.title));
     info->setMessage(texts->getString(question.message));

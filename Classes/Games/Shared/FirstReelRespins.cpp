@@ -52,7 +52,7 @@ std::string FirstReelRespins::getRespinsCounterString() const {
     const auto* settings = getConfiguration()->getSubConfiguration("Game", "SlotMachine", "Respin");
     auto* one = settings->getString(nullptr, "RespinsCounterLocalizationKey");
     const auto* key = left == 1 ? one : settings->getString(one, "RespinsCounterLocalizationKey_Plural");
-    return key ? IocContainer::sharedInstance()->getLocalizer()->format(key->getCString(), left) : "";
+    return key ? locator()->getLocalizer()->format(key->getCString(), left) : "";
 }
 
 float FirstReelRespins::animateRespinIcons() {

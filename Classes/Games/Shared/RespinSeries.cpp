@@ -110,8 +110,7 @@ void RespinSeries::showMessageRespin(const String* name) {
     game.willShowMessageRespin();
     showRespinTitle();
     const std::string key = engine::formatText("%s_message_%sRespin", scene->getZoneName(), name->getCString());
-    write(getMessageRespinLabel(),
-          IocContainer::sharedInstance()->getLocalizer()->format(key.c_str(), getRespinsLeft()));
+    write(getMessageRespinLabel(), locator()->getLocalizer()->format(key.c_str(), getRespinsLeft()));
     CCBUtils::runTimeline(getMessageRespinCCB(), "Wild Respin Message");
     scene->getBackgroundMusicChannel()->stop();
     scene->playSound(getAudioFileNameFor("sound for %s respin message", name->getCString()));
@@ -121,7 +120,7 @@ void RespinSeries::showMessageRespinsLeft(int count) {
     const bool isSingle = count == 1 || count == -1;
     const std::string key =
         std::string(scene->getZoneName()) + (isSingle ? "_message_SingleRespinLeft" : "_message_MultipleRespinsLeft");
-    write(getMessageRespinsLeftLabel(), IocContainer::sharedInstance()->getLocalizer()->format(key.c_str(), count));
+    write(getMessageRespinsLeftLabel(), locator()->getLocalizer()->format(key.c_str(), count));
     CCBUtils::runTimeline(getMessageRespinsLeftCCB(), "Respins Left Message");
     scene->getBackgroundMusicChannel()->stop();
     scene->playSound(getAudioFileNameFor("sound for %d respins left message", count));

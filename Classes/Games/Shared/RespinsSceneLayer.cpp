@@ -68,8 +68,7 @@ void Scene::freezeReels() {
 void Scene::handleScatterInScatter() {
     const char* key =
         getConfiguration()->getCString("", "Game", "Popup", "ScatterInScatter", "FreeRoundsCountLabelLocalizationKey");
-    const std::string text =
-        IocContainer::sharedInstance()->getLocalizer()->format(key, getScatterRoundsInScatterPopupRoundsCount());
+    const std::string text = locator()->getLocalizer()->format(key, getScatterRoundsInScatterPopupRoundsCount());
     if (!text.empty() && respins.getMessageRespinLabel())
         respins.getMessageRespinLabel()->setString(text);
     CCBUtils::runTimeline(respins.getMessageRespinCCB(), "Wild Respin Message");

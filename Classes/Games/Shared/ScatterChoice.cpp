@@ -49,12 +49,9 @@ void ScatterChoice::send() {
     if (!scene)
         return;
     auto* name = String::create(engine::formatText(optionFormat, chosen));
-    IocContainer::sharedInstance()
-        ->getRemoteEngineServices()
-        ->getUpdateLotteryCardPropertiesService()
-        ->updateLotteryCardProperties(
-            LotteryCardPropertiesMessage::scatterSubIconChoose(scene->getGameplay()->getStrongGameZone(), name),
-            DELEGATE(this, onAnswered));
+    locator()->getRemoteEngineServices()->getUpdateLotteryCardPropertiesService()->updateLotteryCardProperties(
+        LotteryCardPropertiesMessage::scatterSubIconChoose(scene->getGameplay()->getStrongGameZone(), name),
+        DELEGATE(this, onAnswered));
 }
 
 void ScatterChoice::onAnswered(PlayLotteryResult* result, engine::Dictionary*) {
@@ -137,7 +134,7 @@ void ScatterChoicePopupLayer::fillLabels() {
         auto* label = engine::cast<engine::Label>(container->getChildByTag(getSettings()->getInt(0, tagKey)));
         const auto* key = getSettings()->getString(nullptr, formatKey);
         if (label && key)
-            label->setString(IocContainer::sharedInstance()->getLocalizer()->format(key->getCString(), value));
+            label->setString(locator()->getLocalizer()->format(key->getCString(), value));
     };
     for (const auto* container : containers ? containers->getChildren()->all<Node>() : std::vector<Node*>()) {
         const int option = container->getTag();

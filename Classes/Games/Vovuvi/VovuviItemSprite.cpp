@@ -15,7 +15,7 @@ using engine::Sequence;
 static constexpr float secondsPerFrame = 0.03f;
 
 static ResourceProvider* pictures() {
-    return IocContainer::sharedInstance()->getResourceProvider();
+    return locator()->getResourceProvider();
 }
 
 Action* VovuviItemSprite::getPostFallingAction(bool, float) {

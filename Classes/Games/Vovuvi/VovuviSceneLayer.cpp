@@ -190,8 +190,7 @@ Sprite* Scene::getMessageGoodLuck() {
     auto* field = getRaisedGameField();
     if (messageGoodLuck || !field || !getMessageGoodLuckFramePath())
         return messageGoodLuck;
-    auto* message = IocContainer::sharedInstance()->getResourceProvider()->createSprite(
-        getMessageGoodLuckFramePath()->getCString());
+    auto* message = locator()->getResourceProvider()->createSprite(getMessageGoodLuckFramePath()->getCString());
     if (!message)
         return nullptr;
     message->setPosition(field->getContentSize().width / 2, field->getContentSize().height / 2);
@@ -215,11 +214,10 @@ void Scene::showMessageGoodLuck(bool show) {
         return;
     }
     if (const auto* format = getMessageGoodLuckAnimationFormat())
-        message->runAction(IocContainer::sharedInstance()->getResourceProvider()->createFilmAction(
-            {.framePathFormat = format->getText(),
-             .framesCount = frames + 1,
-             .framesPerSecond = 1 / perFrame,
-             .firstFrame = 0}));
+        message->runAction(locator()->getResourceProvider()->createFilmAction({.framePathFormat = format->getText(),
+                                                                               .framesCount = frames + 1,
+                                                                               .framesPerSecond = 1 / perFrame,
+                                                                               .firstFrame = 0}));
     message->runDelayedAction(ScaleTo::create(coming, messageGoodLuckScale), untilComing);
 }
 
@@ -330,7 +328,7 @@ float Scene::addVortex(Node* parent, Point place, float delay) {
     Film shrinking = growing;
     shrinking.framesCount = -growing.framesCount;
     shrinking.firstFrame = growing.framesCount - 1;
-    auto* pictures = IocContainer::sharedInstance()->getResourceProvider();
+    auto* pictures = locator()->getResourceProvider();
     auto* frames = Sequence::create({pictures->createFilmRound(shrinking), pictures->createFilmRound(growing)});
     const float seconds = frames->getDuration();
     auto* vortex = pictures->createSprite(engine::formatText(format->getText(), shrinking.firstFrame));

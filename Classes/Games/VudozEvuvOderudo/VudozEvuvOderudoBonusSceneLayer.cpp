@@ -183,8 +183,8 @@ float Scene::openItem(Node* button, const GameLottery* option, Opening opening) 
     } else if (Node* place = getPresentsLabelsContainer()
                                  ? getPresentsLabelsContainer()->getChildByTag(button->getTag())
                                  : nullptr) {
-        const std::string text = IocContainer::sharedInstance()->getLocalizer()->format(
-            "VudozEvuvOderudo_Bonus_Multiplier", static_cast<long long>(option->getRewardValue()));
+        const std::string text = locator()->getLocalizer()->format("VudozEvuvOderudo_Bonus_Multiplier",
+                                                                   static_cast<long long>(option->getRewardValue()));
         setText(NodeUtils::getChildByTagPath(
                     place, getConfiguration()->getTagPath(nullptr, "Bonus", "TagPaths", "LivesLabelTagPath")),
                 String::create(text));

@@ -19,7 +19,7 @@ class SoundRef : public engine::Object {
 public:
     static SoundRef* create(const char* fileName, bool loop) {
         return engine::autoreleased(
-            new SoundRef(IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(fileName, 1, 1, loop)));
+            new SoundRef(locator()->getAudioEngine()->playSoundEffectGroup(fileName, 1, 1, loop)));
     }
     ~SoundRef() override { sound.stop(); }
 

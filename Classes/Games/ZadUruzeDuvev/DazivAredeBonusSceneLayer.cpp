@@ -40,8 +40,8 @@ void Scene::placeSymbols() {
         const auto* symbol = getSymbol(place);
         if (!symbol || !symbol->getName())
             continue;
-        auto* picture = IocContainer::sharedInstance()->getResourceProvider()->createSprite(
-            getIconNamePrefix()->getText() + symbol->getName()->getText() + ".png");
+        auto* picture = locator()->getResourceProvider()->createSprite(getIconNamePrefix()->getText() +
+                                                                       symbol->getName()->getText() + ".png");
         picture->setSizeScaled(getIconSize());
         picture->setPosition(cell.width * (static_cast<float>(place % reels) + 1.5f),
                              cell.height * (static_cast<float>(rows - place / reels) - 0.5f));

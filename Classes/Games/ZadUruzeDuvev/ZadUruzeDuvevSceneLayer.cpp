@@ -233,8 +233,8 @@ void Scene::didFinishScatterAnimation() {
 
 void Scene::showScatterMessage(const char* kind, engine::CallSelector ended) {
     const std::string key = engine::formatText("%s_%s_Message", getZoneName(), kind);
-    const std::string text = IocContainer::sharedInstance()->getLocalizer()->format(
-        key.c_str(), getScatterRoundsInScatterPopupRoundsCount());
+    const std::string text =
+        locator()->getLocalizer()->format(key.c_str(), getScatterRoundsInScatterPopupRoundsCount());
     if (getScatterLabel() && !text.empty())
         getScatterLabel()->setString(text);
     playSound(getConfiguration()->getString(nullptr, "Game", "Popup", "ScatterTrigger", "Audio",
@@ -260,8 +260,8 @@ void Scene::handleScatterInScatter() {
 
 void Scene::createGUI() {
     Base::createGUI();
-    IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->setCheatsFormat(
-        String::create("%d,%d,%d,%d,%d,%d,%d,%d,%d"), this);
+    locator()->getControllers()->getDebugInfoController()->setCheatsFormat(String::create("%d,%d,%d,%d,%d,%d,%d,%d,%d"),
+                                                                           this);
     normalSlotMachine->setReelVisible(false, 0);
     normalSlotMachine->setReelVisible(false, getReelsCount() - 1);
     for (auto* label : {getLinesCountLabel_L(), getLinesCountLabel_R()})

@@ -142,12 +142,9 @@ void Scene::horseSelectionPopupPicked(int rider) {
 }
 
 void Scene::sendPick() {
-    IocContainer::sharedInstance()
-        ->getRemoteEngineServices()
-        ->getUpdateLotteryCardPropertiesService()
-        ->updateLotteryCardProperties(
-            LotteryCardPropertiesMessage::reelChoose(getGameplay()->getStrongGameZone(), pickedRider),
-            DELEGATE(this, onUpdateLotteryCardPropertiesResultReceived));
+    locator()->getRemoteEngineServices()->getUpdateLotteryCardPropertiesService()->updateLotteryCardProperties(
+        LotteryCardPropertiesMessage::reelChoose(getGameplay()->getStrongGameZone(), pickedRider),
+        DELEGATE(this, onUpdateLotteryCardPropertiesResultReceived));
 }
 
 void Scene::onUpdateLotteryCardPropertiesResultReceived(PlayLotteryResult* result, engine::Dictionary*) {

@@ -25,7 +25,7 @@ constexpr float halfPulse = 0.23333334f, step = 0.53333334f;
 // ---- Gold that flies
 
 Node* createNugget(const engine::Size&) {
-    auto* nugget = IocContainer::sharedInstance()->getResourceProvider()->createSprite(
+    auto* nugget = locator()->getResourceProvider()->createSprite(
         engine::formatText("zuvevuva/goldRock/%d.png", static_cast<int>(engine::lrand48() % 3) + 1));
     nugget->setSizeScaled({43, 47});
     return nugget;

@@ -5,7 +5,6 @@
 #include "Classes/Utils/Sound/AudioEngine.h"
 
 void playLobbyClickSound(const char* name) {
-    auto* locator = IocContainer::sharedInstance();
-    if (const auto* file = locator->getGUIConfiguration()->findString("Lobby", "ClickSounds", name))
-        locator->getAudioEngine()->playSoundEffectGroup(file->getCString());
+    if (const auto* file = locator()->getGUIConfiguration()->findString("Lobby", "ClickSounds", name))
+        locator()->getAudioEngine()->playSoundEffectGroup(file->getCString());
 }

@@ -7,7 +7,7 @@
 static constexpr HiddenGiftType hiddenGiftType = 8192;
 
 bool GameIconDisplay::init(GameRulePolicyProtocol* policy) {
-    gameRulePolicy = policy ? policy : IocContainer::sharedInstance()->getGameRulePolicy();
+    gameRulePolicy = policy ? policy : locator()->getGameRulePolicy();
     return true;
 }
 

@@ -4,7 +4,7 @@
 #include "Classes/Features/OpeningGames/GameRulePolicy.h"
 
 GameRulePolicyProtocol* GameIconsCollectionDataSource::gameRulePolicyForCollection(GameIconsCollection*) {
-    return IocContainer::sharedInstance()->getGameRulePolicy();
+    return locator()->getGameRulePolicy();
 }
 
 bool GameIconsCollection::init(GameIconsCollectionDataSource* newDataSource, GameIconsCollectionDelegate* newDelegate) {

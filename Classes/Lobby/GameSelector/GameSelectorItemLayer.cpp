@@ -34,7 +34,7 @@ enum Order { ButtonOrder = 1, RibbonOrder, LockOrder, TournamentOrder, JackpotOr
 constexpr int debugOrder = 9;
 
 ResourceProvider* provider() {
-    return IocContainer::sharedInstance()->getResourceProvider();
+    return locator()->getResourceProvider();
 }
 
 Sprite* badge(const char* name) {
@@ -42,7 +42,7 @@ Sprite* badge(const char* name) {
 }
 
 const char* localized(const std::string& key) {
-    return IocContainer::sharedInstance()->getLocalizer()->getCString(key.c_str());
+    return locator()->getLocalizer()->getCString(key.c_str());
 }
 
 std::string textOrNothing(const char* text) {
@@ -316,7 +316,7 @@ void GameSelectorItemLayer::updateDownloadingBar() {
         return updateDownloadingBar(State::Paused);
     if (status != GameIconDownloadStatus::Downloading)
         return updateDownloadingBar(State::Complete);
-    const auto* queue = IocContainer::sharedInstance()->getResourcesDownloadQueue();
+    const auto* queue = locator()->getResourcesDownloadQueue();
     if (gameZone->getZoneData() && queue->containProcessing(gameZone))
         updateDownloadingBar(State::Downloading, queue->getProgressPercentageForGameZone(gameZone), nullptr);
 }
@@ -461,7 +461,7 @@ void GameSelectorItemLayer::gameSelected(Object*, unsigned) {
     const auto attempt = controller->attemptSelection(getUserObject());
     if (!attempt.refused)
         return;  // the item may be gone
-    const auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    const auto* localizer = locator()->getLocalizer();
     if (attempt.status == GameZoneStatus::Locked)
         showConditionButtonWithString(
             localizer->format("GameSelector_Locked", gameZone ? gameZone->getActualMinRank() : 0));
@@ -478,7 +478,7 @@ void GameSelectorItemLayer::longTouchAction(Object*, unsigned) {
 // ---- Tournaments and jackpots
 
 void GameSelectorItemLayer::showTournamentsBadgeIfNeedTo() {
-    const auto* tournaments = IocContainer::sharedInstance()->getControllers()->getTournamentsController();
+    const auto* tournaments = locator()->getControllers()->getTournamentsController();
     const auto* tournament = gameZone ? tournaments->tournamentForGameZoneId(gameZone->getZoneId()) : nullptr;
     const bool isOn = tournament && tournament->getSecondsToFinish() >= 1 && tournament->getLobbyInfo() &&
                       tournament->getLobbyInfo()->getSecondsToStart() < 1;

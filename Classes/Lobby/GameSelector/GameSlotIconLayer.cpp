@@ -70,7 +70,7 @@ bool GameSlotIconLayer::init(AtlasRetainProxy* proxy, GameZone* zone, GameRulePo
     if (!BaseLayer::init() || !GameIconDisplay::init(policy))
         return false;
     updateController();
-    IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->registerGlobalFlagObserver(
+    locator()->getControllers()->getDebugInfoController()->registerGlobalFlagObserver(
         overlaysFlag, this, &GameSlotIconLayer::onEnableGenericIconOverlaysChanged);
     return true;
 }
@@ -183,7 +183,7 @@ void GameSlotIconLayer::showLogo() {
         pendingLogo->cancel();
     auto* callback = SINGLE_USE_DELEGATE(this, onLogoImagesLoaded);
     pendingLogo = callback;
-    auto* logo = IocContainer::sharedInstance()->getResourceProvider()->createGameZoneIconSprite(
+    auto* logo = locator()->getResourceProvider()->createGameZoneIconSprite(
         gameZone, getConfiguration()->findString("Placeholders", "GameLogoSprite"), GameZone_IconType::Top, callback);
     const bool isWaiting = logo && logo->getUserObject() == callback;
     fit(logo, container);
@@ -197,7 +197,7 @@ void GameSlotIconLayer::showReels() {
         return;
     container->removeAllChildren();
     if (canBeAnimated())
-        fit(IocContainer::sharedInstance()->getLobbyIconReelsAnimationProvider()->createReelsAnimation(
+        fit(locator()->getLobbyIconReelsAnimationProvider()->createReelsAnimation(
                 gameZone, getConfiguration()->findString("Placeholders", "ReelsAnimation")),
             container);
 }
@@ -225,8 +225,7 @@ void GameSlotIconLayer::updateGameZoneStatus(bool first, bool second) {
         !isLockedStateIgnored() && ((controller && controller->isGameLocked()) || status == Status::Unknown);
     const bool isDownloadable = !isFillable && status == Status::PackNeeded && !isLocked;
     const bool hasOverlays =
-        logoLoaded ||
-        IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->getGlobalFlag(overlaysFlag);
+        logoLoaded || locator()->getControllers()->getDebugInfoController()->getGlobalFlag(overlaysFlag);
     const bool isPremium = controller && controller->getPremiumAccess() == PremiumAccess::Required;
     const bool isPlain = hasOverlays && !isEdited;
 

@@ -91,7 +91,7 @@ void InfiniteGameSelector::createGUI() {
     view->setPosition(0, 0);
     view->setContentSize(getContentSize());
     addChild(view);
-    IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->registerLocalFlag(
+    locator()->getControllers()->getDebugInfoController()->registerLocalFlag(
         "ApplyScrollTouchesAtCenter", view, [view] { return view->isApplyingTouchesAtCenter(); },
         [view](bool apply) { view->setApplyingTouchesAtCenter(apply); });
 }

@@ -6,7 +6,7 @@
 #include "Engine/Files/FileUtils.h"
 
 engine::String* EventMessageFileUtils::getResourcesSearchPath(const EventMessage* message) {
-    return message ? IocContainer::sharedInstance()->getFilesManager()->getDynamicPopupPath(message) : nullptr;
+    return message ? locator()->getFilesManager()->getDynamicPopupPath(message) : nullptr;
 }
 
 void EventMessageFileUtils::addResourcesSearchPath(const EventMessage* message) {

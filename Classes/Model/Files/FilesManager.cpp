@@ -30,7 +30,7 @@ String* writable(const char* name) {
 
 template <class... Keys>
 String* configured(const Keys&... keys) {
-    return IocContainer::sharedInstance()->getAppConfiguration()->getString("Server", keys...);
+    return locator()->getAppConfiguration()->getString("Server", keys...);
 }
 
 /// Names come from addresses of the server.
@@ -198,7 +198,7 @@ bool FilesManager::pushFilenameLookupDictionary(const String* gameZoneName, bool
         return false;
     auto* lookup = engine::readPropertyList(name->getText());
     if (lookup)
-        IocContainer::sharedInstance()->getFilesManager()->pushFilenameLookupDictionary(lookup, true);
+        locator()->getFilesManager()->pushFilenameLookupDictionary(lookup, true);
     return lookup != nullptr;
 }
 

@@ -5,7 +5,7 @@
 #include "Classes/Model/Games/GamesModel.h"
 
 EconomyProfile* EconomyProfileUtils::getEconomyProfile() {
-    const auto* bundle = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    const auto* bundle = locator()->getGamesModel()->getGamesBundle();
     return bundle ? bundle->getEconomyProfile() : nullptr;
 }
 

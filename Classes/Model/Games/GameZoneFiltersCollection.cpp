@@ -49,7 +49,7 @@ GameZoneFiltersCollection* GameZoneFiltersCollection::create() {
 
 bool GameZoneFiltersCollection::init() {
     factory = engine::autoreleased(new GameZoneFiltersFactory);
-    if (auto* policy = IocContainer::sharedInstance()->getGameRules())
+    if (auto* policy = locator()->getGameRules())
         policy->addListener(this);
     return true;
 }
@@ -76,11 +76,11 @@ void GameZoneFiltersCollection::onGameZoneStatusChanged(const GameZone*, GameZon
 namespace {
 
 GamesBundle* heldBundle() {
-    return IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    return locator()->getGamesModel()->getGamesBundle();
 }
 
 const ZuvPlayer* activePlayer() {
-    const auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    const auto* service = locator()->getActivePlayerService();
     return service ? service->getActivePlayer() : nullptr;
 }
 
@@ -275,7 +275,7 @@ Array* GameZoneFiltersFactory::filterNew() {
 }
 
 Array* GameZoneFiltersFactory::filterComingSoon() {
-    auto* policy = IocContainer::sharedInstance()->getGameRules();
+    auto* policy = locator()->getGameRules();
     return sortedBy(&ZoneData::getComingSoonGameOrder, selected(getSortedZones(), [&](const GameZone* zone) {
         return policy && policy->isGameComingSoon(zone);
     }));

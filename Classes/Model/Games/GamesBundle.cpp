@@ -22,7 +22,7 @@ using engine::String;
 namespace {
 
 const ZuvPlayer* activePlayer() {
-    const auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    const auto* service = locator()->getActivePlayerService();
     return service ? service->getActivePlayer() : nullptr;
 }
 
@@ -44,7 +44,7 @@ bool GamesBundle::init() {
     setGameRanks(Array::create());
     setDuplicatedZones(Array::create());
     setGameConfigurationsBundle(::GameConfigurationsBundle::create());
-    if (auto* relay = IocContainer::sharedInstance()->getEventMessagesRelay())
+    if (auto* relay = locator()->getEventMessagesRelay())
         relay->addListener(this);
     return true;
 }

@@ -67,6 +67,6 @@ GameZone* GamesModel::getGameZoneWithName(const engine::String* name) {
 }
 
 GameZone* GamesModel::getDefaultGameZone() {
-    auto* policy = IocContainer::sharedInstance()->getGameRules();
+    auto* policy = locator()->getGameRules();
     return policy ? getGameZoneWithName(policy->getGameNameDefault()) : nullptr;
 }

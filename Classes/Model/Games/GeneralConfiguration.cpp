@@ -39,8 +39,7 @@ std::string popupsAssets(const GeneralConfiguration* configuration) {
 }
 
 String* notificationImage(const GeneralConfiguration* configuration, const char* key) {
-    const auto* image =
-        IocContainer::sharedInstance()->getAppConfiguration()->getString("Server", "Notifications", key);
+    const auto* image = locator()->getAppConfiguration()->getString("Server", "Notifications", key);
     return String::create(popupsAssets(configuration) + (image ? image->getText() : ""));
 }
 
@@ -106,13 +105,12 @@ String* GeneralConfiguration::getGamesAssetsUrl() const {
 String* GeneralConfiguration::getGamesVersionsUrl() const {
     if (IS_USE_STUB_FOR_GENERAL_CONFIGURATION)
         return String::create(mobileAssets(this));
-    const int version =
-        IocContainer::sharedInstance()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion");
+    const int version = locator()->getAppConfiguration()->getInt("Server", "GameResources", "BundleVersion");
     return String::create(mobileAssets(this) + "resource_versions/" + std::to_string(version));
 }
 
 String* GeneralConfiguration::getGamesBundleUrl(const String* version) const {
-    const auto* path = IocContainer::sharedInstance()->getAppConfiguration()->getString("Server", "GamesBundle", "URL");
+    const auto* path = locator()->getAppConfiguration()->getString("Server", "GamesBundle", "URL");
     return String::create(getMediaAssetsUrl()->getText() + (path ? path->getText() : "") +
                           "?dataDictionaryVersion=" + (version ? version->getText() : ""));
 }

@@ -56,7 +56,7 @@ GameZone* RecentGamesService::getGameZoneById(long zoneId, const Array* zones) {
 
 Array* RecentGamesService::getRecentGameZones() const {
     auto* zones = Array::create();
-    const auto* all = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getGameZones();
+    const auto* all = locator()->getGamesModel()->getGamesBundle()->getGameZones();
     if (recentIds)
         for (const auto* id : recentIds->all<String>())
             if (auto* zone = getGameZoneById(id->intValue(), all))

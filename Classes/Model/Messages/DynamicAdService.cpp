@@ -9,7 +9,7 @@
 
 static int configuredSeconds() {
     constexpr int defaultSeconds = 120;
-    const auto* bundle = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    const auto* bundle = locator()->getGamesModel()->getGamesBundle();
     const auto* configurations = bundle->getGameConfigurationsBundle();
     const auto* settings = configurations ? configurations->getDictionary("AdRewardSettings", nullptr) : nullptr;
     return settings ? StringUtils::getInt(settings->objectForKey("FloatingIconTimer"), defaultSeconds) : defaultSeconds;

@@ -91,7 +91,7 @@ AbstractCounterAnimator::AbstractCounterAnimator() : clock(RealTimeClock::create
 }
 
 bool ControllerImpl::init() {
-    IocContainer::sharedInstance()->getActivePlayerService()->addListener(this);
+    locator()->getActivePlayerService()->addListener(this);
     state = EditableState::create();
     balanceAnimator = CounterAnimator<EditableState, double>::create(state, &EditableState::getBalance,
                                                                      &EditableState::updateBalance);
@@ -100,7 +100,7 @@ bool ControllerImpl::init() {
 
 void ControllerImpl::tryInit() {
     state->reset();
-    activePlayerUpdated(nullptr, IocContainer::sharedInstance()->getActivePlayerService()->getActivePlayer(), true);
+    activePlayerUpdated(nullptr, locator()->getActivePlayerService()->getActivePlayer(), true);
 }
 
 void ControllerImpl::activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) {

@@ -41,7 +41,7 @@ String* EventMessagesParser::replacedTemplatePath(String* path) {
     const char* placeholder = "device_type";
     if (!path || path->getText().find(placeholder) == std::string::npos)
         return path;
-    const bool tablet = IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
+    const bool tablet = locator()->getDeviceTypeRulePolicy()->isTablet();
     return StringUtils::stringByReplacingOccurrencesOfString(path, placeholder, tablet ? "tablet" : "phone");
 }
 

@@ -133,7 +133,7 @@ ZuvPlayer* PlayerParser::parseNode(const Dictionary* dictionary) {
 }
 
 void PlayerParser::handleGamesBundleRelatedValues(const Dictionary* player) {
-    auto* model = IocContainer::sharedInstance()->getGamesModel();
+    auto* model = locator()->getGamesModel();
     auto* bundle = model ? model->getGamesBundle() : nullptr;
     if (!bundle)
         return;

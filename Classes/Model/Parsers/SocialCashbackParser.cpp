@@ -22,7 +22,7 @@ SocialCashback* SocialCashbackParser::parseCashback(Json* json, const char* key)
 }
 
 double SocialCashbackParser::parseGraceReminder(Json* json) {
-    const auto* controller = IocContainer::sharedInstance()->getControllers()->getSocialCashbackController();
+    const auto* controller = locator()->getControllers()->getSocialCashbackController();
     const auto* configuration = controller ? controller->getSocialCashbackConfiguration() : nullptr;
     const double configured = configuration ? configuration->getGoalResetGraceReminderDefaultSeconds() : 0;
     return getDouble(json, "GoalResetGraceReminderSeconds", configured > 0 ? configured : 1200);

@@ -11,15 +11,15 @@
 static constexpr int doubleRatio = 2;
 
 static const GameplayEngine* runningGame() {
-    return IocContainer::sharedInstance()->getOpenGame()->findGameplayEngine();
+    return locator()->getOpenGame()->findGameplayEngine();
 }
 
 static const GamesBundle* gamesBundle() {
-    return IocContainer::sharedInstance()->getGamesModel()->getGamesBundle();
+    return locator()->getGamesModel()->getGamesBundle();
 }
 
 ExtraXpService::ExtraXpService() {
-    IocContainer::sharedInstance()->getActivePlayerService()->addListener(this);
+    locator()->getActivePlayerService()->addListener(this);
 }
 
 void ExtraXpService::updateXpMode() {
@@ -37,7 +37,7 @@ bool ExtraXpService::isDoubleXpOn() const {
     const auto* zone = game && game->getGameplay() ? game->getGameplay()->getGameZone() : nullptr;
     if (zone && zone->getZoneData() && zone->getZoneData()->getRoundXPRatio() == doubleRatio)
         return true;
-    if (IocContainer::sharedInstance()->getActivePlayerService()->getPremiumXPRationDurationInSeconds() > 0)
+    if (locator()->getActivePlayerService()->getPremiumXPRationDurationInSeconds() > 0)
         return true;
     const auto* configurations = gamesBundle()->getGameConfigurationsBundle();
     return configurations && configurations->getInt("RoundXPRatio", 0) == doubleRatio;
@@ -92,7 +92,7 @@ static int configuredPercentage(const char* key) {
     int percentage = -1;
     if (!entries)
         return percentage;
-    const auto* device = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
+    const auto* device = locator()->getDeviceTypeRulePolicy();
     for (const auto* entry : entries->all<engine::Dictionary>()) {
         const auto *platforms = entry->objectForKey("PlatformBitMap"), *value = entry->objectForKey(key);
         if (platforms && value && device->isSuitablePlatformBit(StringUtils::getInt(platforms, -1)))

@@ -8,7 +8,7 @@ using engine::String;
 namespace {
 
 String* localized(const std::string& key) {
-    auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    auto* localizer = locator()->getLocalizer();
     return localizer ? localizer->getString(key.c_str()) : nullptr;
 }
 

@@ -23,7 +23,7 @@ void LoyaltyStatusUtils::updateSpriteWithStatusForType(engine::Sprite* sprite, c
                                                        bool keepHeight, Card card) {
     if (!sprite || !status)
         return;
-    const auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    const auto* localizer = locator()->getLocalizer();
     auto* frame =
         engine::SpriteFrameCache::shared().getFrame(localizer->format(formatKeyOf(card), status->getStatusId()));
     if (!frame)

@@ -16,12 +16,12 @@ String* orEmpty(String* text) {
 }
 
 const String* adReference() {
-    auto* manager = IocContainer::sharedInstance()->getDeviceManager();
+    auto* manager = locator()->getDeviceManager();
     return manager ? manager->getAdref() : nullptr;
 }
 
 const String* ipAddress() {
-    auto* manager = IocContainer::sharedInstance()->getDeviceManager();
+    auto* manager = locator()->getDeviceManager();
     return manager ? manager->getIpAddress() : nullptr;
 }
 
@@ -84,7 +84,7 @@ engine::Object* ZuvPlayer::copyWithZone() const {
     player->lastName = getLastName();
     player->setPunchProgram(copied(getPunchProgram()));
     player->setFavouriteGames(nullptr);
-    if (auto* service = IocContainer::sharedInstance()->getActivePlayerService()) {
+    if (auto* service = locator()->getActivePlayerService()) {
         player->setTurboBonusMembershipSecondsLeft(service->getPremiumTurboBonusDurationInSeconds());
         player->setPremiumXPRationSecondsLeft(service->getPremiumXPRationDurationInSeconds());
     }

@@ -355,7 +355,7 @@ engine::Object* RoundProperties::copyWithZone() const {
 namespace {
 
 RoundProperties* fallbackSettings() {
-    auto* configuration = IocContainer::sharedInstance()->getAppConfiguration();
+    auto* configuration = locator()->getAppConfiguration();
     const auto* settings = configuration
                                ? configuration->findDictionary("Debug", "Fallback", "DynamicSpinControl", "SlotMachine")
                                : nullptr;

@@ -69,7 +69,7 @@ double TournamentInfo::getPrizePoolSum() const {
 }
 
 TournamentPlayer* TournamentInfo::getCurrentPlayerEntryFromTournamentWinners() const {
-    auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    auto* service = locator()->getActivePlayerService();
     const auto* player = service ? service->getActivePlayer() : nullptr;
     if (player && getPositionSegment() && getPositionSegment()->getPositions())
         for (auto* entry : getPositionSegment()->getPositions()->all<TournamentPlayer>())

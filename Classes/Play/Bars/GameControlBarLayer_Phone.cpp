@@ -28,7 +28,7 @@ constexpr const char* font = "BPreplay-Bold";
 enum Order { Background = 1, Content };
 
 Sprite* picture(const std::string& name) {
-    return IocContainer::sharedInstance()->getResourceProvider()->createSprite("gameControlBar_phone/" + name);
+    return locator()->getResourceProvider()->createSprite("gameControlBar_phone/" + name);
 }
 
 /// With the pictures of its states in one folder.
@@ -288,7 +288,7 @@ void GameControlBarLayer_Phone::showAutoPlayPanel(bool show) {
 }
 
 float GameControlBarLayer_Phone::getSwipeGestureMinimumDeltaX() const {
-    const auto* device = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
+    const auto* device = locator()->getDeviceTypeRulePolicy();
     return (device->isAndroid() ? 0.004f : 0.02f) * static_cast<float>(device->getDpi());
 }
 

@@ -13,7 +13,7 @@ using engine::Sequence;
 using engine::Sprite;
 
 static ResourceProvider* pictures() {
-    return IocContainer::sharedInstance()->getResourceProvider();
+    return locator()->getResourceProvider();
 }
 
 // ---- Motion

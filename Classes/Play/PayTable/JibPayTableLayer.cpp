@@ -20,7 +20,7 @@ using engine::Sprite;
 using engine::SpriteMenuItem;
 
 static bool isPhone() {
-    return IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isPhone();
+    return locator()->getDeviceTypeRulePolicy()->isPhone();
 }
 
 bool JibPayTableLayer::init(GameZone* zone, QuellarGameConfiguration* configuration, GameplayData* data) {
@@ -179,7 +179,7 @@ MenuItem* JibPayTableLayer::createMenuItem(engine::ObjectSelector selector, cons
     const float scale = button.w >= 2 && width > 0 ? static_cast<float>(button.w) / width : 1;
 
     const auto& font = button.font;
-    const auto* text = IocContainer::sharedInstance()->getLocalizer()->getCString(button.text.c_str());
+    const auto* text = locator()->getLocalizer()->getCString(button.text.c_str());
     auto* label = engine::Label::create(text ? text : button.text.c_str(), font.name, static_cast<float>(font.size));
     label->setAnchorPoint(0.5f, 0.5f);
     const auto color = [](int rgb) {

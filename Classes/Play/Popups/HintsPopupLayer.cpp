@@ -26,7 +26,7 @@ void HintsPopupLayer::createGUI() {
     connect(getPrevPageBtn(), &HintsPopupLayer::onPreviousPageBtnClicked);
     connect(getNextPageBtn(), &HintsPopupLayer::onNextPageBtnClicked);
     connect(getCloseBtn(), &HintsPopupLayer::closeClicked);
-    const auto* device = IocContainer::sharedInstance()->getDeviceManager();
+    const auto* device = locator()->getDeviceManager();
     if (device->getDeviceInset())
         forEachPagesNode([scale = device->getDeviceGlobalScale()](Node* node) {
             node->setScale(node->getScaleX() * scale, node->getScaleY() * scale);

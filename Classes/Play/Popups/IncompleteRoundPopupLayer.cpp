@@ -11,7 +11,7 @@ using engine::Array;
 using engine::String;
 
 AppConfiguration* IncompleteRoundPopupLayer::lazyConfiguration() const {
-    return IocContainer::sharedInstance()->getGUIConfiguration()->getSubConfiguration("Popups", "IncompleteRound");
+    return locator()->getGUIConfiguration()->getSubConfiguration("Popups", "IncompleteRound");
 }
 
 Array* IncompleteRoundPopupLayer::getAtlasDescriptorTags() const {
@@ -35,7 +35,7 @@ bool IncompleteRoundPopupLayer::init(IncompleteRoundPopupLayerDelegate* newDeleg
         {getContinueLabel(), "IncompleteRound_Button"},       {getReportLabel(), "IncompleteRound_SkipButton"}};
     for (const auto& [label, key] : texts)
         if (label)
-            label->setString(IocContainer::sharedInstance()->getLocalizer()->getCString(key));
+            label->setString(locator()->getLocalizer()->getCString(key));
     if (auto* button = getContinueBtn())
         button->setTarget(this, &IncompleteRoundPopupLayer::continueButtonClicked);
     if (auto* button = getReportBtn())

@@ -20,8 +20,7 @@ void ScatterRoundsWelcomePopupLayer::createGUI() {
     auto* label = findLabel("FreeRoundsCountLabelTagPath", getSettings()->getBool(false, "IsRoundsCountBMFont"));
     if (!rounds || !label)
         return;
-    const auto text =
-        key ? IocContainer::sharedInstance()->getLocalizer()->format(key->getCString(), *rounds) : std::string();
+    const auto text = key ? locator()->getLocalizer()->format(key->getCString(), *rounds) : std::string();
     label->setString(text.empty() ? std::to_string(*rounds) : text);
 }
 

@@ -12,7 +12,7 @@
 using engine::UserDefault;
 
 static std::string keyOf(const Gameplay& game) {
-    const long long player = IocContainer::sharedInstance()->getActivePlayerService()->getUserIdThreadSafe();
+    const long long player = locator()->getActivePlayerService()->getUserIdThreadSafe();
     return "kFreeRounds_" + std::to_string(player) + "_" + std::to_string(game.getGameZone()->getZoneId());
 }
 

@@ -17,6 +17,6 @@ void GameplayLogger::addMessage(const char* text) {
     if (!text)
         return;
     log.append(" <br/>\n").append(text);
-    IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->setDebugInfo(
-        "GameplayLogger", engine::String::create(log), this);
+    locator()->getControllers()->getDebugInfoController()->setDebugInfo("GameplayLogger", engine::String::create(log),
+                                                                        this);
 }

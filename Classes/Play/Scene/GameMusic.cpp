@@ -128,7 +128,7 @@ void GameMusic::bgMusic_ResetToInitialState() {
     auto* initial = createStates();
     connectStates();
     bgMusic_p_PerformTransition(BGMusicStateTransition::create(initial, false));
-    IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->registerLocalFlag(
+    locator()->getControllers()->getDebugInfoController()->registerLocalFlag(
         "BackgroundMusicStatesDisabled", this, [this] { return getBackgroundMusicStatesDisabled(); },
         [this](bool disabled) { setBackgroundMusicStatesDisabled(disabled); });
 }
@@ -239,7 +239,7 @@ void GameMusic::setBackgroundMusicStatesDisabled(bool disabled) {
 }
 
 void GameMusic::resetVolume() {
-    getChannel()->setVolume(IocContainer::sharedInstance()->getAudioEngine()->getSoundEffectsVolume());
+    getChannel()->setVolume(locator()->getAudioEngine()->getSoundEffectsVolume());
 }
 
 // ---- On and off the screen

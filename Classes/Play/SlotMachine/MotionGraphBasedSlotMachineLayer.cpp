@@ -54,8 +54,7 @@ float Machine::getProgressReelDuration(int reel) const {
 }
 
 const engine::Array* Machine::getReelsRoundProperties() const {
-    const auto* controller =
-        IocContainer::sharedInstance()->getControllers()->getGameZoneLauncher()->getGameController();
+    const auto* controller = locator()->getControllers()->getGameZoneLauncher()->getGameController();
     const auto* gameplay = controller ? controller->getGameplay() : nullptr;
     const auto* data = gameplay ? gameplay->getGameplayData() : nullptr;
     const auto* properties = data ? data->getRoundProperties() : nullptr;

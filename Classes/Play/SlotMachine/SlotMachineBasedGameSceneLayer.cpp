@@ -134,7 +134,7 @@ void Scene::createGUI() {
     DynamicSlotMachineBasedGameSceneLayer::createGUI();
     if (!backgroundMusicUsesStates())
         getBackgroundMusicChannel()->play(getBackgroundMusicAmbiance());
-    IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->registerLocalFlag(
+    locator()->getControllers()->getDebugInfoController()->registerLocalFlag(
         "IsSlotMachineGeneralPurpose", this, [this] { return isSlotMachineGeneralPurpose(); }, nullptr);
 }
 

@@ -35,7 +35,7 @@ void AppsFlyerTrackerCPP::trackPlayerRankUpdated(String* rank) {
 }
 
 void AppsFlyerTrackerCPP::checkForTutorialCompleteEvent(const GameZone* zone, const PlayerZone* playerZone) {
-    const auto* zones = IocContainer::sharedInstance()->getGamesModel()->getGamesBundle()->getPlainGameZonesList();
+    const auto* zones = locator()->getGamesModel()->getGamesBundle()->getPlainGameZonesList();
     if (!zone || !playerZone || playerZone->getVisits() != 1 || !zone->isEqual(zones->objectAtIndex(3)))
         return;
     auto* values = Dictionary::create();

@@ -21,7 +21,7 @@ static void track(const char* key, int value) {
         return;
     TextFields fields;
     fields.add(key, value);
-    IocContainer::sharedInstance()->getVizidTracker()->trackEvent("first_session", fields);
+    locator()->getVizidTracker()->trackEvent("first_session", fields);
 }
 
 void setFirstSession(bool first) {
@@ -53,9 +53,8 @@ void trackProgress(int progress) {
 void saveTrackSession() {
     if (!isFirstSession())
         return;
-    auto* locator = IocContainer::sharedInstance();
-    const auto* player = locator->getActivePlayerService()->getActivePlayer();
-    const double start = locator->getLobbyEngine()->getAuthorizationTimestamp();
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    const double start = locator()->getLobbyEngine()->getAuthorizationTimestamp();
     SettingsManager::setFirstSessionTime(static_cast<int>(TimeUtils::getCurrentTime() - start));
     SettingsManager::setFirstSessionRank(player ? player->getRankNumber() : 1);
 }

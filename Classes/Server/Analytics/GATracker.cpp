@@ -92,12 +92,11 @@ bool GATracker::shouldSkipEvent(const String* category, const String* action, co
 
 /// Where the player is: "lobby", the name of the open game, or nothing.
 static std::string currentPlace() {
-    auto* locator = IocContainer::sharedInstance();
-    switch (locator->getScreens()->getUIState()) {
+    switch (locator()->getScreens()->getUIState()) {
         case UIState::Lobby:
             return "lobby";
         case UIState::Game: {
-            const auto* zone = locator->getOpenGame()->getLastLaunchedGameZone();
+            const auto* zone = locator()->getOpenGame()->getLastLaunchedGameZone();
             return zone ? textOf(zone->getName()) : "";
         }
         default:

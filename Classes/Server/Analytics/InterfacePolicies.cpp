@@ -6,7 +6,7 @@
 #include "Classes/Utils/Device/DeviceManager.h"
 
 bool GameUIPolicy::shouldUseSimplificationInDoroduveDizerodeBonusGame() const {
-    const auto* type = IocContainer::sharedInstance()->getDeviceManager()->getDeviceType();
+    const auto* type = locator()->getDeviceManager()->getDeviceType();
     return !DEBUG_BONUS_GAMES && type && type->getText() == "GT-P1000";
 }
 
@@ -20,5 +20,5 @@ void LoyaltyTracking::trackLoyaltyEvent(Tracking_Event_Loyalty event) {
         "loyaltystatus_newloyalty_popup_click",
         "loyaltystatus_newloyaltybenefits_popup_show",
     };
-    IocContainer::sharedInstance()->getVizidTracker()->trackEvent(names[static_cast<int>(event)]);
+    locator()->getVizidTracker()->trackEvent(names[static_cast<int>(event)]);
 }

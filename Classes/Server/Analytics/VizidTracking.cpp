@@ -16,7 +16,7 @@ using engine::Dictionary;
 using engine::String;
 
 static void track(const char* name, Dictionary* fields) {
-    IocContainer::sharedInstance()->getVizidTracker()->trackEvent(name, fields);
+    locator()->getVizidTracker()->trackEvent(name, fields);
 }
 
 // ---- Campaign popups
@@ -183,14 +183,14 @@ void trackMonetizationTimeEvent(const char* action, const EventMessage* message,
 
 void SpeedBonusTracking::trackSpeedBonusEvent(long long bonusWin, long long extraMultiplier,
                                               long long bonusMultiplier) {
-    auto* locator = IocContainer::sharedInstance();
-    auto* players = locator->getActivePlayerService();
+    auto* players = locator()->getActivePlayerService();
     const auto* player = players->getActivePlayer();
     const auto* gameData = player ? player->getGameData() : nullptr;
     const auto* rank =
-        player ? locator->getGamesModel()->getGamesBundle()->getGameRankByUserLevel(player->getRankNumber()) : nullptr;
-    const auto* friends = locator->getLobbyEngine()->getFriendsInGame();
-    auto* ads = locator->getDynamicAdService();
+        player ? locator()->getGamesModel()->getGamesBundle()->getGameRankByUserLevel(player->getRankNumber())
+               : nullptr;
+    const auto* friends = locator()->getLobbyEngine()->getFriendsInGame();
+    auto* ads = locator()->getDynamicAdService();
     TextFields fields;
     fields.add("Counter_Bonus_Collector", gameData ? gameData->getSpecialBonusProgressCounter() : 0);
     fields.add("Bonus_win", bonusWin);

@@ -30,7 +30,7 @@ void GamesBundleRequestor::onResponseReceived(RemoteResponse* response) {
 }
 
 GamesBundle* GamesBundleRequestor::unpack(engine::Data* archive) {
-    auto* files = IocContainer::sharedInstance()->getFilesManager();
+    auto* files = locator()->getFilesManager();
     auto* archivePath = files->getZippedGamesBundleCachePath();
     FileUtils::saveDataAtPath(archive, archivePath);
     auto* content = readFromZip(archivePath, files->getUnzippedGamesBundleName());
@@ -45,7 +45,7 @@ GamesBundle* GamesBundleRequestor::unpack(engine::Data* archive) {
 
 void GamesBundleRequestor::useCachedGamesBundle(engine::Object* target, Caller::Callback selector) {
     const auto now = TimeUtils::getCurrentEpochTimestamp();
-    auto* files = IocContainer::sharedInstance()->getFilesManager();
+    auto* files = locator()->getFilesManager();
     if (FileUtils::doesFileExistAtPath(files->getUnzippedGamesBundleCachePath()))
         if (auto* bundle = GamesBundleParser::create()->parse(files->getGamesBundleData()))
             return Caller(target, selector).finish(bundle, DataRequestResultCode::SuccessFromCache, 0, now);

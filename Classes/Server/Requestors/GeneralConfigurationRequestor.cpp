@@ -15,8 +15,8 @@
 using engine::String;
 
 static void trackLoginFailure(const char* action, const char* label) {
-    IocContainer::sharedInstance()->getGATracker()->trackEvent(String::create("LoginFailure"), String::create(action),
-                                                               String::create(label));
+    locator()->getGATracker()->trackEvent(String::create("LoginFailure"), String::create(action),
+                                          String::create(label));
 }
 
 void GeneralConfigurationRequestor::requestCofiguration(engine::Object* target, Caller::Callback selector) {
@@ -29,15 +29,14 @@ void GeneralConfigurationRequestor::requestCofiguration(engine::Object* target, 
 String* GeneralConfigurationRequestor::getAppConfigURL() {
     if (appConfigURL)
         return appConfigURL;
-    auto* locator = IocContainer::sharedInstance();
     const auto configured = [&](const char* key) {
-        auto* text = locator->getAppConfiguration()->getString("Server", "GeneralConfiguration", key);
+        auto* text = locator()->getAppConfiguration()->getString("Server", "GeneralConfiguration", key);
         return text ? text->getText() : "";
     };
-    const auto* deviceSuffix = locator->getDeviceManager()->getAppConfigSuffix();
+    const auto* deviceSuffix = locator()->getDeviceManager()->getAppConfigSuffix();
     const std::string suffix =
         deviceSuffix && !deviceSuffix->isEmpty() ? deviceSuffix->getText() : configured("Suffix");
-    locator->getControllers()->getDebugInfoController()->setDebugInfo(
+    locator()->getControllers()->getDebugInfoController()->setDebugInfo(
         "ServerSuffix", String::create(suffix.empty() ? "(null)" : suffix), this);
 
     std::string url = configured("URL");
@@ -52,9 +51,8 @@ void GeneralConfigurationRequestor::onResponseReceived(RemoteResponse* response)
     auto code = DataRequestResultCode::NoResponse;
     if (response->isSuccess()) {
         if (auto* configuration = GeneralConfigurationParser::create()->parse(response->getResponseData())) {
-            FileUtils::saveDataAtPath(
-                response->getResponseData(),
-                IocContainer::sharedInstance()->getFilesManager()->getGeneralConfigurationCachePath());
+            FileUtils::saveDataAtPath(response->getResponseData(),
+                                      locator()->getFilesManager()->getGeneralConfigurationCachePath());
             return caller.finish(configuration, DataRequestResultCode::Success);
         }
         code = DataRequestResultCode::NotParsed;
@@ -68,7 +66,7 @@ void GeneralConfigurationRequestor::onResponseReceived(RemoteResponse* response)
 }
 
 void GeneralConfigurationRequestor::finishWithCache(DataRequestResultCode failure) {
-    auto* files = IocContainer::sharedInstance()->getFilesManager();
+    auto* files = locator()->getFilesManager();
     auto* path = files->getGeneralConfigurationCachePath();
     GeneralConfiguration* configuration = nullptr;
     if (FileUtils::doesFileExistAtPath(path)) {

@@ -31,8 +31,7 @@ bool PlainRequestor::retry() {
 }
 
 void PlainRequestor::send() {
-    auto* fetcher =
-        IocContainer::sharedInstance()->getFetcherFactory()->create(url, this, &PlainRequestor::onResponseReceived);
+    auto* fetcher = locator()->getFetcherFactory()->create(url, this, &PlainRequestor::onResponseReceived);
     fetcher->setContentType(engine::String::create("application/json; charset=UTF-8"));
     fetcher->start();
 }

@@ -19,10 +19,9 @@ void MailComposerUtils::openEmailComposer(String* to, String* subject, const Str
     if (!to || !subject || !body)
         return;
     const auto known = [](const String* text) { return text ? text->getText() : std::string(NOT_AVAILABLE); };
-    auto* locator = IocContainer::sharedInstance();
-    const auto* player = locator->getActivePlayerService()->getActivePlayer();
-    const auto* device = locator->getDeviceManager();
-    auto* social = locator->getSocialService();
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    const auto* device = locator()->getDeviceManager();
+    auto* social = locator()->getSocialService();
     auto* html =
         String::create("<html><body>" + body->getText() +
                        "<br />&nbsp;<br />&nbsp;<br />&nbsp;<br /><p>Technical information:<br />UserID: " +

@@ -13,11 +13,11 @@ DataFetcher::~DataFetcher() = default;
 
 void DataFetcher::start() {
     running = true;
-    IocContainer::sharedInstance()->getFetcherConnector()->fetch(this);
+    locator()->getFetcherConnector()->fetch(this);
 }
 
 void DataFetcher::enqueue(long queueId) {
-    IocContainer::sharedInstance()->getFetcherConnector()->enqueueFetcher(this, queueId);
+    locator()->getFetcherConnector()->enqueueFetcher(this, queueId);
 }
 
 void DataFetcher::responseReceived(Response reply) {

@@ -87,8 +87,8 @@ void MediaQueue::processNextItems() {
             setCurrentItem(nullptr);
             continue;
         }
-        auto* fetcher = IocContainer::sharedInstance()->getFetcherFactory()->create(item->getMediaUrl(), this,
-                                                                                    &MediaQueue::onResponseReceived);
+        auto* fetcher =
+            locator()->getFetcherFactory()->create(item->getMediaUrl(), this, &MediaQueue::onResponseReceived);
         fetcher->setContentType(item->getContentType() ? item->getContentType() : String::create("image/jpeg"));
         fetcher->start();
     }

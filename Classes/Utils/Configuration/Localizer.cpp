@@ -42,8 +42,7 @@ Language* Localizer::getDefaultLanguage() const {
 void Localizer::initialize() {
     defaultLanguage = getCurrentLanguage();
     batches = Array::create();
-    const auto* names =
-        IocContainer::sharedInstance()->getAppConfiguration()->getArray("Application", "Localization", "FileNames");
+    const auto* names = locator()->getAppConfiguration()->getArray("Application", "Localization", "FileNames");
     if (names)
         for (auto* name : names->all<String>())
             batches->addObject(LocalizationItemBatch::createWithPlistFile(name));
@@ -62,8 +61,7 @@ void Localizer::removeGameLocalizationItemsFromPlist(const String* fileName) {
 }
 
 String* Localizer::lazyStringToOverrideLocalizations() const {
-    return IocContainer::sharedInstance()->getAppConfiguration()->getString("Debug", "Test",
-                                                                            "StringToOverrideLocalizations");
+    return locator()->getAppConfiguration()->getString("Debug", "Test", "StringToOverrideLocalizations");
 }
 
 String* Localizer::find(const char* key, EmptyTexts emptyTexts) const {
@@ -73,8 +71,7 @@ String* Localizer::find(const char* key, EmptyTexts emptyTexts) const {
         auto* text = batches->at<LocalizationItemBatch>(index)->getItemDictionary()->get<String>(key);
         if (!text || (text->isEmpty() && emptyTexts == EmptyTexts::Skip))
             continue;
-        if (IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->getGlobalFlag(
-                "ShouldOverrideLocalizations"))
+        if (locator()->getControllers()->getDebugInfoController()->getGlobalFlag("ShouldOverrideLocalizations"))
             return lazyAssignmentFunc(stringToOverrideLocalizations, this,
                                       &Localizer::lazyStringToOverrideLocalizations);
         return text;

@@ -101,8 +101,7 @@ void DeviceManager::keepFacts(const Dictionary* facts) {
         setDeviceNotificationsEnabled(notifications->getText() == "true");
 
     if (auto* hash = facts->get<String>("AndroidKeyHash"))
-        IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->setDebugInfo("AndroidKeyHash", hash,
-                                                                                                 this);
+        locator()->getControllers()->getDebugInfoController()->setDebugInfo("AndroidKeyHash", hash, this);
 }
 
 void DeviceManager::requestPushToken(engine::Object* target, TokenSelector selector) {
@@ -170,5 +169,5 @@ void DeviceManager::updateInsets() {
 }
 
 engine::Rect DeviceManager::getDeviceInsetRect() const {
-    return IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet() ? engine::Rect() : deviceInset;
+    return locator()->getDeviceTypeRulePolicy()->isTablet() ? engine::Rect() : deviceInset;
 }

@@ -60,7 +60,7 @@ void DeviceTypeRulePolicy::initializeDevicePowerfulEnoughProperty() {
     else
         powerfulEnough = false;
     engine::log("Device is powerful enough to preload game packs: %d", powerfulEnough);
-    IocContainer::sharedInstance()->getControllers()->getDebugInfoController()->registerLocalFlag(
+    locator()->getControllers()->getDebugInfoController()->registerLocalFlag(
         "DevicePowerfulEnoughToPerformLazyLoad", this, [this] { return getIsDevicePowerfulEnoughToPerformLazyLoad(); },
         [this](bool powerful) { setIsDevicePowerfulEnoughToPerformLazyLoad(powerful); });
 }

@@ -25,7 +25,7 @@ bool MarkerUtils::replaceMarkersInString(String* text, MarkerUtilsMode mode, con
     if (!text)
         return true;
     if (text->getText().find('{') != std::string::npos) {
-        const auto* policy = IocContainer::sharedInstance()->getDeviceTypeRulePolicy();
+        const auto* policy = locator()->getDeviceTypeRulePolicy();
         const std::pair<const char*, std::string> markers[] = {
             {"{device.platform}", policy->isAndroid() ? "android" : "ios"},
             {"{device.type}", policy->isTablet() ? "tablet" : "phone"},
@@ -59,7 +59,7 @@ std::size_t closingBrace(const std::string& text, std::size_t open) {
 }
 
 std::string translationOf(const std::string& key) {
-    auto* localizer = IocContainer::sharedInstance()->getLocalizer();
+    auto* localizer = locator()->getLocalizer();
     const auto* translation = localizer ? localizer->getString(key.c_str()) : nullptr;
     return translation && !translation->isEmpty() ? translation->getText() : key;
 }

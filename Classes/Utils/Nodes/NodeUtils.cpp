@@ -248,7 +248,7 @@ void NodeUtils::adjustNodeToScreenSize(Node* node) {
 }
 
 float NodeUtils::deviceScaleFactor() {
-    const bool tablet = IocContainer::sharedInstance()->getDeviceTypeRulePolicy()->isTablet();
+    const bool tablet = locator()->getDeviceTypeRulePolicy()->isTablet();
     return Director::sharedDirector()->getWinSize().height / (tablet ? 768 : 640);
 }
 

@@ -39,7 +39,7 @@ SoundID::SoundID(unsigned id) : id(id == engine::SimpleAudioEngine::noEffect ? i
 
 void SoundID::stop() const {
     if (isValid())
-        IocContainer::sharedInstance()->getAudioEngine()->stopSoundEffect(id);
+        locator()->getAudioEngine()->stopSoundEffect(id);
 }
 
 bool AudioEngine::init() {
@@ -80,7 +80,7 @@ SoundID AudioEngine::playSoundEffect(const char* name, float volume, float speed
             "AudioEngine::playSoundEffect: Trying to play sound '%s'. Sound engine is "
             "muted or non functioning.",
             name);
-        IocContainer::sharedInstance()->getLogArchiver()->saveLog(message.c_str());
+        locator()->getLogArchiver()->saveLog(message.c_str());
         engine::log("%s", message.c_str());
         return sound;
     }

@@ -18,7 +18,7 @@ static engine::SimpleAudioEngine* player() {
 
 static void reportMissingPath(const char* function) {
     const std::string message = std::string(function) + ": Music path is NULL";
-    IocContainer::sharedInstance()->getLogArchiver()->saveLog(message.c_str());
+    locator()->getLogArchiver()->saveLog(message.c_str());
     log("[BGM-Ctrl] %s", message.c_str());
 }
 
@@ -150,8 +150,7 @@ void ControllerImpl::stopChannelPlayback(Channel* channel) {
 }
 
 void ControllerImpl::updateChannelVolume(Channel* channel) {
-    if (begin("updateVolume", channel) && channel == active &&
-        !IocContainer::sharedInstance()->getAudioEngine()->getMute())
+    if (begin("updateVolume", channel) && channel == active && !locator()->getAudioEngine()->getMute())
         player()->setBackgroundMusicVolume(masterVolume * channel->getVolume());
 }
 

@@ -135,8 +135,8 @@ void Scene::playLineSound(int index) const {
     if (getPlayWildWithItherSounds() && line->getWithWild())
         playSound(getSoundWildCardAnimation());
     const auto* sound = getSoundOfLine(line);
-    const auto played = IocContainer::sharedInstance()->getAudioEngine()->playSoundEffectGroup(
-        sound ? sound->getCString() : "", 1, 1, false, 0, "SOUND_GROUP_DEFAULT");
+    const auto played = locator()->getAudioEngine()->playSoundEffectGroup(sound ? sound->getCString() : "", 1, 1, false,
+                                                                          0, "SOUND_GROUP_DEFAULT");
     if (!played.isValid())
         playSound(getSoundOfOtherLines(line));
 }

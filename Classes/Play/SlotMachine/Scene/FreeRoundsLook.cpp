@@ -61,9 +61,8 @@ void Scene::showRetriggerMessage(const RetriggerMessage& message) {
         return didHandleScatterInScatter();
     const int rounds = getScatterRoundsInScatterPopupRoundsCount();
     const std::string key = std::string(getZoneName()) + "_scatter_retriggerFormat";
-    const std::string text = message.text.empty()
-                                 ? IocContainer::sharedInstance()->getLocalizer()->format(key.c_str(), rounds)
-                                 : engine::formatText(message.text, rounds);
+    const std::string text = message.text.empty() ? locator()->getLocalizer()->format(key.c_str(), rounds)
+                                                  : engine::formatText(message.text, rounds);
     if (message.label && !text.empty())
         message.label->setString(text);
     playSound(message.sound);
@@ -83,7 +82,7 @@ Scene::RetriggerMessage Scene::getConfiguredRetriggerMessage() const {
         return section->getString(section->getString(nullptr, ("Rescatter" + std::string(key)).c_str()), key);
     };
     const auto* key = read("MessageFormatLocalizationKey");
-    const auto* text = key ? IocContainer::sharedInstance()->getLocalizer()->getString(key->getCString()) : nullptr;
+    const auto* text = key ? locator()->getLocalizer()->getString(key->getCString()) : nullptr;
     if (!text || text->isEmpty())
         return {};
     const bool isInForeground = section->getBool(section->getBool(true, "CCBLiesOnForeground"), "CCBLiesOnControlBar");
