@@ -532,6 +532,8 @@ public:
     virtual void showBigWinPopup() { presentWinPopup(WinSize::Big); }
     /// Null for a win without one: the round goes on.
     virtual BaseMegaWinPopupLayer* createWinPopup(WinSize) { return nullptr; }
+    /// The answer of games that celebrate nothing but mega wins.
+    BaseMegaWinPopupLayer* createMegaWinPopup(WinSize size);
     /// Whether createWinPopup() is asked at all.
     virtual bool hasWinPopup(WinSize) const { return true; }
     /// By which the popup is known when it goes.

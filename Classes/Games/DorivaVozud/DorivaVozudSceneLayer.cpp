@@ -2,7 +2,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/AbstractInterfaceProvider.h"
-#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Games/DorivaVozud/DorivaVozudItemSprite.h"
@@ -173,13 +172,6 @@ void Scene::finishRound() {
 void Scene::showFreeRoundsSummary() {
     MatrixWinsSceneLayer::showFreeRoundsSummary();
     playSound("DorivaVozudFreeRoundsSummary.wav");
-}
-
-BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
-    return size == WinSize::Mega
-               ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                              CCBMegaWinEvolutionStage::None, this)
-               : nullptr;
 }
 
 // ---- The tree

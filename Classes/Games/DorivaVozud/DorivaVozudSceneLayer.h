@@ -26,7 +26,7 @@ public:
     float animateScatterItem(const SpecialItem& scatter) override;
     void showBonusCatchAnimation(float duration) override;
     void showScatterCatchAnimation(float duration) override;
-    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override { return createMegaWinPopup(size); }
     bool announcesFourInARow() const override { return true; }
 
     // ---- The tree

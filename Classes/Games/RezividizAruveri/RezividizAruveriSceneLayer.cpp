@@ -5,7 +5,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/Play/Scene/GameMusic.h"
 #include "Classes/Resources/ResourceProvider.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
@@ -443,13 +442,6 @@ float Scene::getDidFinishWinningLinesAnimationDelay() const {
     const auto* engine = getGameplayEngine();
     return engine->isAutoplayEnabled() && engine->getWinValue() > 0 ? getParameter("DelayOnAutoSpinAnimation", 1.8f)
                                                                     : Base::getDidFinishWinningLinesAnimationDelay();
-}
-
-BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
-    return size == WinSize::Mega
-               ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                              CCBMegaWinEvolutionStage::None, this)
-               : nullptr;
 }
 
 int Scene::howMuchInARow() const {

@@ -69,7 +69,7 @@ public:
 
     void updateWin() override;
     float getDidFinishWinningLinesAnimationDelay() const override;
-    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override { return createMegaWinPopup(size); }
     float getWinPopupFadeDuration(WinSize) const override { return 0; }
     /// The most equal icons of a card, if these are three or four.
     int howMuchInARow() const override;

@@ -366,13 +366,6 @@ void Scene::showFreeRoundsSummary() {
 
 // ---- Large wins
 
-BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
-    return size == WinSize::Mega
-               ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                              CCBMegaWinEvolutionStage::None, this)
-               : nullptr;
-}
-
 /// Makes room for the whole amount before it counts up.
 void Scene::gameEventPopupDidPresent(BaseGameEventPopupLayer* popup) {
     const auto* megaWin = isMegaWinPopup(popup) ? engine::cast<CCBMegaWinPopupLayer>(popup) : nullptr;

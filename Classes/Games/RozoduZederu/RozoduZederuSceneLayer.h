@@ -77,7 +77,9 @@ public:
     void showScatterBackground(float = 0);
     /// The background is the same as in free rounds.
     void setInfoLayerVisible(bool visible) override;
-    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override {
+        return createMegaWinPopup(size);
+    }
     float getWinPopupFadeDuration(WinSize) const override {
         return 0.4f;
     }

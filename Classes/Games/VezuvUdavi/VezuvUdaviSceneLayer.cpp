@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "Classes/App/IocContainer.h"
-#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
 #include "Classes/Play/Bars/GameControlBarLayer.h"
@@ -424,13 +423,6 @@ void Scene::animateWinUpdate() {
     if (auto* lamp = engine::cast<Sprite>(NodeUtils::getChildByUniqueTag(getControlBar(), tags::winLamp)))
         lamp->runAction(pictures()->createFilmAction(
             {.framePathFormat = "Win/win_%02d.png", .framesCount = 3, .framesPerSecond = 5, .firstFrame = 0}));
-}
-
-BaseMegaWinPopupLayer* Scene::createWinPopup(WinSize size) {
-    return size == WinSize::Mega
-               ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
-                                              CCBMegaWinEvolutionStage::None, this)
-               : nullptr;
 }
 
 /// The ball's picture comes back to the middle, with a sign over it.

@@ -34,7 +34,7 @@ public:
     // ---- The win
 
     void animateWinUpdate() override;
-    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override { return createMegaWinPopup(size); }
     void showBonusAnimation() override;
     void showScatterAnimation() override;
     bool hasMultipleInARowWin() const override;

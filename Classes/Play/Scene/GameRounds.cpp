@@ -3,7 +3,7 @@
 #include "Classes/App/IocContainer.h"
 #include "Classes/Features/OpeningGames/GameController.h"
 #include "Classes/Features/Tournaments/GameTournamentBar.h"
-#include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
+#include "Classes/GUI/Popups/CCBMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/EventTickersStackNode.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
@@ -204,6 +204,13 @@ void Scene::presentWinPopup(WinSize size) {
         return dispatchFinishEvent(finishEventOf(size));
     popup->setTag(getWinPopupTag(size));
     locator()->getGUIManager()->presentPopupLayer(popup, getWinPopupFadeDuration(size), false);
+}
+
+BaseMegaWinPopupLayer* Scene::createMegaWinPopup(WinSize size) {
+    return size == WinSize::Mega
+               ? CCBMegaWinPopupLayer::create(getGameplayEngine()->getTotalWinValue(), getConfiguration(),
+                                              CCBMegaWinEvolutionStage::None, this)
+               : nullptr;
 }
 
 std::optional<WinSize> Scene::getSizeOfWin(const BaseGameEventPopupLayer* popup) const {
