@@ -74,8 +74,8 @@ public:
     bool doubleTap(const engine::Node* node) const;
     void hold(engine::Point place, float seconds) const;
     void swipe(engine::Point from, engine::Point to, float seconds = 0.2f) const;
-    /// Takes something that he sees below the upper bar to something else, with a finger, or holds it for a moment; other
-    /// things in another attempt. For games that have nothing to press.
+    /// Takes something that he sees below the upper bar to something else, with a finger, or holds it for a moment;
+    /// other things in another attempt. For games that have nothing to press.
     void dragSomething(unsigned attempt) const;
     void pressBack() const;
     void wait(float seconds) const;

@@ -31,9 +31,8 @@ constexpr std::string_view upToDate = "No new version!";
 }  // namespace
 
 bool isFault(std::string_view line) {
-    return !line.ends_with(upToDate) && std::ranges::any_of(signs, [=](std::string_view sign) {
-        return line.find(sign) != std::string_view::npos;
-    });
+    return !line.ends_with(upToDate) &&
+           std::ranges::any_of(signs, [=](std::string_view sign) { return line.find(sign) != std::string_view::npos; });
 }
 
 ReportedFaults::ReportedFaults() {

@@ -7,7 +7,7 @@ if(CCACHE)
   foreach(language C CXX)
     set(CMAKE_${language}_COMPILER_LAUNCHER
       env CCACHE_BASEDIR=${CMAKE_CURRENT_SOURCE_DIR} CCACHE_NOHASHDIR=1
-      CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=time_macros,include_file_mtime,include_file_ctime
+      CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1 CCACHE_IGNOREHEADERS=CMakeFiles CCACHE_SLOPPINESS=time_macros,include_file_mtime,include_file_ctime
       CCACHE_MAXSIZE=20G ${CCACHE})
   endforeach()
 endif()

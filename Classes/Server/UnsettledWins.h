@@ -6,8 +6,8 @@
 #include "Engine/Base/Object.h"
 
 /// Wins that a player has seen, and the server may never have heard of: the settlement of a round, or the last picks of
-/// a bonus game, were lost on their way. He may have left their games since. They are settled wherever he is, in his own
-/// session.
+/// a bonus game, were lost on their way. He may have left their games since. They are settled wherever he is, in his
+/// own session.
 class UnsettledWins : public engine::Object {
 public:
     /// What a player has in a game.
@@ -33,8 +33,8 @@ public:
     void bonusSettled(const Round& round) { lost[round].picks = lost[round].isBonusOver = false; }
 
     bool hasLostBonus(const Round& round) const;
-    /// Tells the server once more. False when there is nothing to wait for: else an answer to who asks for the player may
-    /// lack these wins.
+    /// Tells the server once more. False when there is nothing to wait for: else an answer to who asks for the player
+    /// may lack these wins.
     bool settle();
 
 private:

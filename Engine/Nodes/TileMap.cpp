@@ -57,8 +57,8 @@ struct TileSet {
 
     /// Null for a tile beyond the picture.
     SpriteFrame* getFrame(unsigned tile) const {
-        const int columns = (static_cast<int>(texture->getContentSize().width) - 2 * margin + spacing) /
-                            std::max(1, width + spacing);
+        const int columns =
+            (static_cast<int>(texture->getContentSize().width) - 2 * margin + spacing) / std::max(1, width + spacing);
         if (columns < 1)
             return nullptr;
         const std::int64_t place = tile - first;

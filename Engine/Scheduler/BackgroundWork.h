@@ -13,8 +13,8 @@ public:
     BackgroundWork& operator=(const BackgroundWork&) = delete;
 
     static void waitForAll();
-    /// Before the main thread takes results. Where time is the sum of the frames, those that it has asked for earlier in
-    /// the same frame are always there, however busy the machine is.
+    /// Before the main thread takes results. Where time is the sum of the frames, those that it has asked for earlier
+    /// in the same frame are always there, however busy the machine is.
     static void keepToFrames();
     /// Lets everything else on the device go before the calling thread; but not where frames wait for it.
     static void giveWay();

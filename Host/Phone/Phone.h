@@ -22,8 +22,8 @@ public:
     /// Gets a message's parameters and gives those of the answer. Runs on a thread of the phone.
     using Answer = std::function<Json(const Json& parameters)>;
 
-    /// All HTTP requests go to the local server at `serverPort`. With a world, the answers come in its frames, and on the
-    /// thread that plays them.
+    /// All HTTP requests go to the local server at `serverPort`. With a world, the answers come in its frames, and on
+    /// the thread that plays them.
     explicit Phone(int serverPort, World* world = nullptr);
     ~Phone();
 

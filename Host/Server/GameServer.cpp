@@ -78,8 +78,9 @@ void GameServer::Inside::callPlainly(const httplib::Request& request, httplib::R
     if (method == methods.end())
         response.status = 404;
     else
-        response.set_content(Json{{"d", review(name, Json::parse(request.body, nullptr, false), method->second)}}.dump(),
-                             "application/json");
+        response.set_content(
+            Json{{"d", review(name, Json::parse(request.body, nullptr, false), method->second)}}.dump(),
+            "application/json");
 }
 
 void GameServer::Inside::read(const httplib::Request& request, httplib::Response& response) {

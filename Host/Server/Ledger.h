@@ -12,6 +12,7 @@ class GameServer;
 /// won or given. Anything else is a line in the log, with which every test fails.
 ///
 /// `countOpenWins` adds up what he has won and not got yet; it is no number while that depends on his choices.
-void keepLedger(GameServer& server, std::shared_ptr<const nlohmann::json> player, std::function<double()> countOpenWins);
+void keepLedger(GameServer& server, std::shared_ptr<const nlohmann::json> player,
+                std::function<double()> countOpenWins);
 
 }  // namespace host

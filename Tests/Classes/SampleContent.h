@@ -16,7 +16,5 @@ struct SampleContent {
         files->setWritablePath(folder.path(""));
         engine::keepPicturesOf("Content/Pictures/");
     }
-    ~SampleContent() {
-        files->setWritablePath(writable);
-    }
+    ~SampleContent() { files->setWritablePath(writable); }
 };

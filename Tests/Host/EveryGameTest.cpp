@@ -291,7 +291,8 @@ struct EveryGame : testing::TestWithParam<std::string>, SampleContent, LocalWorl
                 seriesWin += round.win();
             for (const double number :
                  {round.announced, round.bonusWin, static_cast<double>(round.answer->getScatterFreeGames())})
-                EXPECT_TRUE(number <= 0 || spectator.wasTold(number) || spectator.wasTold(withoutBooster(round, number)))
+                EXPECT_TRUE(number <= 0 || spectator.wasTold(number) ||
+                            spectator.wasTold(withoutBooster(round, number)))
                     << "Nothing has shown " << number;
         }
         EXPECT_TRUE(seriesWin == 0 || spectator.wasTold(seriesWin)) << "the sum of free rounds is " << seriesWin;

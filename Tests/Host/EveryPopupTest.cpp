@@ -108,10 +108,8 @@ struct Opener : engine::Object,
                 TournamentWinnerPopupLayerDelegate,
                 WantFreeCoinsPopupLayerDelegate,
                 WelcomeBonusPopupLayerDelegate {
-#define ENDS(method, ...)               \
-    void method(__VA_ARGS__) override { \
-        heard.emplace_back(#method);    \
-    }
+#define ENDS(method, ...) \
+    void method(__VA_ARGS__) override { heard.emplace_back(#method); }
 #define GOES_ON(method, ...) \
     void method(__VA_ARGS__) override {}
     GOES_ON(onMissionPopupShown, BoosterMultiplier::Logic::MissionEntity*)

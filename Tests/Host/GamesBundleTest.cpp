@@ -31,15 +31,13 @@ TEST_F(GamesBundles, takeFromTheMachineWhatAFileLeavesOut) {
     write("Zones/anew", R"({"ZoneData": {"MaxCards": 3}})");
     const Json before = read();
     ASSERT_EQ(before.size(), 2u);
-    EXPECT_EQ(before[0], Json({{"ZoneId", 7},
-                               {"Name", "wonderland"},
-                               {"MinRank", "1"},
-                               {"ZoneData",
-                                {{"OrderId", 1},
-                                 {"MaxCards", 25},
-                                 {"NumOfReels", 5},
-                                 {"NumOfStopLines", 3},
-                                 {"HasBonus", true}}}}));
+    EXPECT_EQ(
+        before[0],
+        Json({{"ZoneId", 7},
+              {"Name", "wonderland"},
+              {"MinRank", "1"},
+              {"ZoneData",
+               {{"OrderId", 1}, {"MaxCards", 25}, {"NumOfReels", 5}, {"NumOfStopLines", 3}, {"HasBonus", true}}}}));
     EXPECT_EQ(before[1]["ZoneData"]["MaxCards"], 3);
     write("Zones/abbey", R"({"ZoneData": {}})");
     const Json after = read();

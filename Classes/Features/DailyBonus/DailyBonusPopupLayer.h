@@ -61,12 +61,10 @@ public:
     LAZY_NODE_IN(MainNode, engine::Node, CoinsFallLayer)
     LAZY_NODE_IN(CloseMenu, engine::MenuItem, CloseMenuBtn)
 
-#define SUMMARY_NODE(Type, Name)                             \
-    LAZY_NODE_IN(OSummaryNode, Type, O##Name)                \
-    LAZY_NODE_IN(NSummaryContentNode, Type, N##Name)         \
-    Type* get##Name() const {                                \
-        return isNewEconomy() ? getN##Name() : getO##Name(); \
-    }
+#define SUMMARY_NODE(Type, Name)                     \
+    LAZY_NODE_IN(OSummaryNode, Type, O##Name)        \
+    LAZY_NODE_IN(NSummaryContentNode, Type, N##Name) \
+    Type* get##Name() const { return isNewEconomy() ? getN##Name() : getO##Name(); }
     SUMMARY_NODE(engine::Label, SummaryWinLabel)
     SUMMARY_NODE(engine::Label, SummaryDayMultLabel)
     SUMMARY_NODE(engine::Label, SummaryLevelMultLabel)
@@ -77,9 +75,7 @@ public:
     SUMMARY_NODE(engine::MenuItem, CollectBtn)
     SUMMARY_NODE(engine::Node, ShareCheckBoxModel)
 #undef SUMMARY_NODE
-    engine::Node* getSummaryNode() const {
-        return isNewEconomy() ? getNSummaryNode() : getOSummaryNode();
-    }
+    engine::Node* getSummaryNode() const { return isNewEconomy() ? getNSummaryNode() : getOSummaryNode(); }
     static bool isNewEconomy();
 
     // ---- What the player gets
@@ -114,38 +110,24 @@ public:
     /// Sends the request once more.
     void onRetry() override;
     /// There is nothing to collect, and the bonus can be had later.
-    void onCancel() override {
-        dismissSelf();
-    }
+    void onCancel() override { dismissSelf(); }
 
     // ---- The reels
 
-    int slotMachineGetVisibleItemsNumber(SlotMachineLayer*, int) override {
-        return 3;
-    }
+    int slotMachineGetVisibleItemsNumber(SlotMachineLayer*, int) override { return 3; }
     void slotMachinePrepareInitialContainerNode(SlotMachineLayer* machine, engine::Node* node, int reel, int) override {
         slotMachinePrepareInterimContainerNode(machine, node, reel);
     }
     void slotMachinePrepareInterimContainerNode(SlotMachineLayer*, engine::Node* node, int) override;
     void slotMachinePrepareFinalContainerNode(SlotMachineLayer*, engine::Node* node, int reel, int row) override;
     engine::Point slotMachineGetReelPositionOffset(Machine*, int) override;
-    float slotMachineGetMaxReelSpeed(Machine*, int) override {
-        return 60;
-    }
-    float slotMachineGetReelAcceleration(Machine*, int) override {
-        return 2;
-    }
-    float slotMachineGetReelDeceleration(Machine*, int) override {
-        return quickDismiss ? 5 : 3;
-    }
-    float slotMachineGetReelStoppingGap(Machine*, int) override {
-        return quickDismiss ? 0.1f : 0.5f;
-    }
+    float slotMachineGetMaxReelSpeed(Machine*, int) override { return 60; }
+    float slotMachineGetReelAcceleration(Machine*, int) override { return 2; }
+    float slotMachineGetReelDeceleration(Machine*, int) override { return quickDismiss ? 5 : 3; }
+    float slotMachineGetReelStoppingGap(Machine*, int) override { return quickDismiss ? 0.1f : 0.5f; }
     void slotMachineReelWillStartBouncing(SlotMachineLayer*, int) override;
     void slotMachineStopped(SlotMachineLayer*) override;
-    engine::Size getIconSize() const {
-        return lazyAssignmentFunc(iconSize, this, &DailyBonusPopupLayer::lazyIconSize);
-    }
+    engine::Size getIconSize() const { return lazyAssignmentFunc(iconSize, this, &DailyBonusPopupLayer::lazyIconSize); }
     virtual engine::Size lazyIconSize() const;
 
 protected:
@@ -163,9 +145,7 @@ private:
     void runIntro(float);
 
     void spinClicked(engine::Object*);
-    void runAutomatically(float) {
-        runSlotMachine();
-    }
+    void runAutomatically(float) { runSlotMachine(); }
     void playSpinningMusic(float);
     void requestBonus();
     void receiveDailyBonusRoundPlayed(DynamicBonusResult* result);
@@ -216,9 +196,7 @@ private:
     void summaryPopupIsShown();
 
     // The end
-    void collectClicked(engine::Object*) {
-        collect();
-    }
+    void collectClicked(engine::Object*) { collect(); }
     void collect();
     void animateCoins();
     void trackCollected() const;

@@ -229,7 +229,8 @@ void GameZoneLauncher::loadLobbyAtlasses(SettleQueuedGameLotteryRewardResult*) {
 
 void GameZoneLauncher::onLobbyAtlasesPreloaded(bool, engine::Object*) {
     const StrongPointer<::GameController> controller = getGameController();
-    const bool isStillDue = controller == std::exchange(gameToLeave, nullptr);  // else a new login was faster, and he is in another game
+    const bool isStillDue =
+        controller == std::exchange(gameToLeave, nullptr);  // else a new login was faster, and he is in another game
     if (controller && isStillDue) {
         const bool isRoundLeft = controller->getGameplay() && controller->getGameplay()->getCurrentRound();
         controller->onGameCompleted();

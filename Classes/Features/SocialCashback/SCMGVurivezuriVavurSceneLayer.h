@@ -233,9 +233,7 @@ private:
     using GameResult = SCMGVurivezuriVavur::GameResultAnimationType;
 
     // Construction
-    const engine::Node* getRootLayer() const {
-        return this;
-    }
+    const engine::Node* getRootLayer() const { return this; }
     void adjustContentIfNeedTo();
     void initControllers();
     PlayerBar* createPlayerBar(engine::Node* seat, int index);
@@ -292,9 +290,7 @@ private:
     void timerElapsed(CompoundTimerWrapper* timer);
     void simulatePotPicking(float);
     void handlePotPicking(Optional<int> potId, bool autoPlay);
-    bool canPick() const {
-        return guiEnabled && !popupVisible;
-    }
+    bool canPick() const { return guiEnabled && !popupVisible; }
     void selectPot(PotWrapper* wrapper);
     void onTouchEndedWithCancel(bool cancelled);
     PotWrapper* getPotWrapperIfContainsTouch(const engine::Touch* touch) const;
@@ -339,12 +335,8 @@ private:
     void onWelcomePopupWasClosed(float);
     void showGameRulesPopup(engine::Object* sender);
     void closeGameRulesPopup(engine::Object* sender);
-    void onGameRulesPopupBtnPrev(engine::Object*) {
-        onGameRulesPopupBtnClicked(-1);
-    }
-    void onGameRulesPopupBtnNext(engine::Object*) {
-        onGameRulesPopupBtnClicked(1);
-    }
+    void onGameRulesPopupBtnPrev(engine::Object*) { onGameRulesPopupBtnClicked(-1); }
+    void onGameRulesPopupBtnNext(engine::Object*) { onGameRulesPopupBtnClicked(1); }
     void onGameRulesPopupBtnClicked(int delta);
     void updateInfoPageButtons(int page, int pageCount);
     void showSummaryGameRulesPopup(engine::Object* sender);

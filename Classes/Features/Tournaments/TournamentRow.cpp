@@ -114,7 +114,8 @@ static void showAvatar(Node* group, const TournamentPlayer* player) {
     }
     auto* flag = engine::cast<engine::Sprite>(find(group, {10}));
     const int country = player->getCountryId();
-    auto* picture = flag && country > 0 ? resources->createSprite(engine::format("CountryId_%d.png", country)) : nullptr;
+    auto* picture =
+        flag && country > 0 ? resources->createSprite(engine::format("CountryId_%d.png", country)) : nullptr;
     if (picture && picture->getDisplayFrame())
         flag->setDisplayFrame(picture->getDisplayFrame());
 }

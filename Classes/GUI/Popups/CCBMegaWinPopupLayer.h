@@ -42,18 +42,14 @@ public:
     GAME_SETTING_OVERRIDE(float, getLifeDuration, getFloat, 6, "Game", "Popup", "MegaWin", "LifeDuration")
 
     CCBLayer* getCCBLayer() const;
-    CCBMegaWinEvolutionStage getEvolutionStage() const {
-        return evolutionStage;
-    }
+    CCBMegaWinEvolutionStage getEvolutionStage() const { return evolutionStage; }
     PLAIN_OBJECT(engine::String, SoundFileName)
     PLAIN_OBJECT(engine::String, TimelineName)
 
     virtual engine::Action* getAmountLabelAction();
     virtual void startCounterSound();
     virtual void stopCounterSound();
-    virtual void closeButtonClicked(engine::Object*) {
-        popupDismissed();
-    }
+    virtual void closeButtonClicked(engine::Object*) { popupDismissed(); }
     virtual void onCloseOrDismiss();
 
     void createGUI() override;

@@ -18,15 +18,9 @@ public:
     APPLE_NODE(engine::Node, PrinceCongratulationsLayerCCB, CongratulationsLayer)
     APPLE_NODE(engine::Label, CongratulationWinLabel, CongratulationsLayer)
 #undef APPLE_NODE
-    engine::Label* getWinLabel() const override {
-        return getTotalWinLabel();
-    }
-    engine::Label* getLivesLabel() const override {
-        return nullptr;
-    }
-    engine::Label* getCongratulationsWinLabel() const override {
-        return getCongratulationWinLabel();
-    }
+    engine::Label* getWinLabel() const override { return getTotalWinLabel(); }
+    engine::Label* getLivesLabel() const override { return nullptr; }
+    engine::Label* getCongratulationsWinLabel() const override { return getCongratulationWinLabel(); }
     engine::Array* getShareCheckboxTagPath() const override;
 
 #define APPLE_TIMELINE(name) GAME_SETTING(engine::String*, get##name, getString, nullptr, "Bonus", "Timelines", #name)
@@ -64,9 +58,7 @@ public:
     std::vector<engine::Node*> getItems() const override;
     float openItem(engine::Node* button, const GameLottery* option, Opening opening) override;
     float getMissedItemsDuration() const override;
-    bool everyPickCostsALife() const override {
-        return false;
-    }
+    bool everyPickCostsALife() const override { return false; }
     /// When the very first one is poisoned, there is a consolation.
     double getWinOf(const GameLottery* option) const override;
     /// It is over when only poisoned ones are left.

@@ -19,22 +19,16 @@ public:
 #undef LARGE_SYMBOL_SETTING
     void updateLastLotteriesReceivedSprites() override;
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
-    bool shouldHideSymbolUnderAnimation(int reel, int row) const override {
-        return !findLargeSymbol(reel, row);
-    }
+    bool shouldHideSymbolUnderAnimation(int reel, int row) const override { return !findLargeSymbol(reel, row); }
     /// She doesn't pass by.
     engine::String* getRandomIconName(int reel) const override;
 
     // ---- She lies there
 
     /// As the zone's data has it, or the result.
-    bool isSnowDead() const {
-        return snowDead;
-    }
+    bool isSnowDead() const { return snowDead; }
     PlayerZoneData* getPlayerZoneData() const;
-    bool isMiddleReelAwaited() const {
-        return snowDead || kissPending;
-    }
+    bool isMiddleReelAwaited() const { return snowDead || kissPending; }
 
     // ---- How the reels stop
 
@@ -67,9 +61,7 @@ public:
         return getReelBounceDurationForOldSlotMahineGame();
     }
     float getGoingCrazyModeSpeedFactor(int reel) const override;
-    bool goingCrazyStartsOnMultipleReels() const override {
-        return !isMiddleReelAwaited();
-    }
+    bool goingCrazyStartsOnMultipleReels() const override { return !isMiddleReelAwaited(); }
     bool willReelGoCrazy(int reel) const override;
     void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
     void onExit() override;
@@ -79,12 +71,8 @@ protected:
     /// Both are cells of the result, as all others that have changed; reloadLargeSymbols() shows them.
     void renameSymbol(int reel, int row, const char* name);
     void reloadLargeSymbols();
-    void setSnowDead(bool lies) {
-        snowDead = lies;
-    }
-    void endKiss() {
-        kissPending = false;
-    }
+    void setSnowDead(bool lies) { snowDead = lies; }
+    void endKiss() { kissPending = false; }
 
 private:
     const IconMask::Run* findLargeSymbol(int reel, int row) const;

@@ -33,9 +33,7 @@ public:
     GAME_NODE(engine::Label, KissAnimationsWinValueLabel, KissAnimationsContainerNode, "KissAnimationProperties",
               "TagPaths", "KissAnimationsWinValueLabel")
     GAME_SOUND(getSoundKiss, nullptr, "sound for kiss")
-    engine::Layer* getKissAnimationLayer() const {
-        return kissAnimationLayer;
-    }
+    engine::Layer* getKissAnimationLayer() const { return kissAnimationLayer; }
     float showKisses(const std::vector<WinningLine*>& kisses) override;
     engine::Array* getWinningLines() const override;
     /// She lies down where she stands.
@@ -45,15 +43,9 @@ public:
 
     GAME_NODE(engine::Node, RespinPanelNode, ForegroundLayer, "InfoLayer", "TagPaths", "RespinPanel")
     GAME_NODE(engine::Label, RespinPanelLeftLabel, RespinPanelNode, "InfoLayer", "TagPaths", "RespinPanelLeftLabel")
-    engine::Node* getRespinPanel() const override {
-        return getRespinPanelNode();
-    }
-    engine::Label* getRespinPanelLabel() const override {
-        return getRespinPanelLeftLabel();
-    }
-    bool enableStoppingBackgroundMusic() const override {
-        return respins.enableStoppingBackgroundMusic();
-    }
+    engine::Node* getRespinPanel() const override { return getRespinPanelNode(); }
+    engine::Label* getRespinPanelLabel() const override { return getRespinPanelLeftLabel(); }
+    bool enableStoppingBackgroundMusic() const override { return respins.enableStoppingBackgroundMusic(); }
     MACHINE_LAYER(FlyingElementsLayer, 21)
     GAME_SETTING(bool, getShowStaticIconsInRespinAnimation, getBool, false, "Game", "SlotMachine",
                  "ShowStaticIconsInRespinAnimation")
@@ -94,13 +86,9 @@ public:
     }
     GAME_SETTING(engine::Array*, getLowIconPayRules, getArray, engine::Array::create(), "Game", "SlotMachine",
                  "LowIconPayRules")
-    bool isLineHeard(int iteration) const override {
-        return iteration == 0;
-    }
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
     engine::String* getSoundOfLine(const WinningLine* line) const override;
-    engine::String* getSoundOfOtherLines(const WinningLine*) const override {
-        return nullptr;
-    }
+    engine::String* getSoundOfOtherLines(const WinningLine*) const override { return nullptr; }
 
     // ---- The game
 
@@ -136,9 +124,7 @@ private:
     bool warn(Warning kind);
     void confirmBet(engine::Object*);
     void cancelBet(engine::Object*);
-    void slotMachineStoppedCallback(float) {
-        DeveDazazReelsSceneLayer::slotMachineStopped(getSlotMachineLayer());
-    }
+    void slotMachineStoppedCallback(float) { DeveDazazReelsSceneLayer::slotMachineStopped(getSlotMachineLayer()); }
 
     RespinPanel& respins;
     StrongPointer<engine::Layer> kissAnimationLayer;

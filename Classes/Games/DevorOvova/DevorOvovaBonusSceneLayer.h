@@ -124,9 +124,7 @@ private:
     void flyReward();
     void hideReward();
     void playMusic(const engine::String* name);
-    void startBackgroundMusic(float) {
-        playMusic(getBonusBackgroundMusic());
-    }
+    void startBackgroundMusic(float) { playMusic(getBonusBackgroundMusic()); }
     void startRounds(float);
 
     engine::Rect smallWheel, largeWheel;

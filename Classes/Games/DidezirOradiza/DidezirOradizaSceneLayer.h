@@ -26,13 +26,9 @@ public:
     float showRespinsLeft() override;
     float animateRespinIcons() override;
     float finishRespins() override;
-    const char* getFigureKey() const override {
-        return "QuadraUnicornReelTagPath";
-    }
+    const char* getFigureKey() const override { return "QuadraUnicornReelTagPath"; }
     const engine::String* getGlowTimeline(const GameLottery* symbol) const override;
-    engine::Layer* getStickyIconsLayer() override {
-        return respins.getStickyIconsLayer();
-    }
+    engine::Layer* getStickyIconsLayer() override { return respins.getStickyIconsLayer(); }
     int getScatterRoundsInScatterPopupRoundsCount() override {
         return respins.getScatterRoundsInScatterPopupRoundsCount();
     }
@@ -49,19 +45,13 @@ public:
 
     MACHINE_LAYER(SubstrateLayer, 9)
     MACHINE_LAYER(WinValueAnimationLayer, 16)
-    engine::Node* lineDrawerGetSubstrateLayer() override {
-        return getSubstrateLayer();
-    }
-    engine::Node* lineDrawerGetWinningLineWinValueAnimationLayer() override {
-        return getWinValueAnimationLayer();
-    }
+    engine::Node* lineDrawerGetSubstrateLayer() override { return getSubstrateLayer(); }
+    engine::Node* lineDrawerGetWinningLineWinValueAnimationLayer() override { return getWinValueAnimationLayer(); }
     engine::Sprite* getIconBackgroundAnimationSprite(const Pairs* cells) override;
     engine::Sprite* getIconForegroundAnimationSprite(const Pairs* cells) override;
     engine::Point getIconBackgroundAnimationPosition(int reel, int row) override;
     /// The middle of the cell.
-    engine::Point getFramePosition(int reel, int row) override {
-        return getIconPosition(reel, row);
-    }
+    engine::Point getFramePosition(int reel, int row) override { return getIconPosition(reel, row); }
     engine::Node* getWinningLineWinValueAnimationContainerNode(const WinningLine* line) override;
     using ConfigurableSlotMachineBasedSceneLayer::createScatterAnimation;
     engine::Node* createScatterAnimation() override;
@@ -83,9 +73,7 @@ public:
                           "NumericLengthLimits", "TotalBet")
 
 protected:
-    IconAnimations lazyIconAnimationAssociation() const override {
-        return readIconAnimations("AnimationAssociation");
-    }
+    IconAnimations lazyIconAnimationAssociation() const override { return readIconAnimations("AnimationAssociation"); }
 
 private:
     using Base = ConfigurableSlotMachineBasedSceneLayer;

@@ -51,12 +51,8 @@ public:
     VOVA_TIMELINE(HUDValueUpdateTimelineName)
     engine::Label* getLivesHUDLabel() const;
     engine::Label* getMultiplierHUDLabel() const;
-    engine::Label* getLivesLabel() const override {
-        return getLivesHUDLabel();
-    }
-    engine::Label* getWinLabel() const override {
-        return getMultiplierHUDLabel();
-    }
+    engine::Label* getLivesLabel() const override { return getLivesHUDLabel(); }
+    engine::Label* getWinLabel() const override { return getMultiplierHUDLabel(); }
     float updateLives(long long lives);
     float updateMultiplier(double multiplier);
 
@@ -73,9 +69,7 @@ public:
     bool crystalReleased(engine::Node* crystal);
     /// It has exploded, and is gone after the seconds.
     void crystalDetonated(engine::Node* crystal, float seconds);
-    void crystalExploded() {
-        endWithoutLives(0);
-    }
+    void crystalExploded() { endWithoutLives(0); }
     /// The crystal shows it.
     void showSelectionResultAnimation() override {}
 
@@ -84,12 +78,8 @@ public:
     VOVA_SECONDS(CongratsWinIncreaseDuration)
     VOVA_SOUND(Sound_SummaryPopup)
     void onCongratulationScreenShown() override;
-    engine::String* constructWinCalculateValue() override {
-        return engine::String::create();
-    }
-    engine::String* constructWinCalculateDescriptionValue() override {
-        return describeMultipliersAsConfigured();
-    }
+    engine::String* constructWinCalculateValue() override { return engine::String::create(); }
+    engine::String* constructWinCalculateDescriptionValue() override { return describeMultipliersAsConfigured(); }
 
     void inflatePagesToLayers() override;
     void initClickListeners() override;
@@ -161,9 +151,7 @@ public:
 
     void startLaunchingCrystals();
     void stopLaunchingCrystals();
-    bool areCrystalsBreaking() const {
-        return breakingCrystals > 0;
-    }
+    bool areCrystalsBreaking() const { return breakingCrystals > 0; }
 
     void update(float seconds) override;
     bool ccTouchBegan(engine::Touch* touch) override;
@@ -176,12 +164,8 @@ private:
 
     using Crystal = StrongPointer<engine::Node>;
     void fillPool();
-    void launchLeftCrystal(float) {
-        launch(getLeftCrystalRailNode());
-    }
-    void launchRightCrystal(float) {
-        launch(getRightCrystalRailNode());
-    }
+    void launchLeftCrystal(float) { launch(getLeftCrystalRailNode()); }
+    void launchRightCrystal(float) { launch(getRightCrystalRailNode()); }
     void launch(engine::Node* rail);
     void colour(const engine::Node* crystal) const;
     engine::Action* createFlight(const engine::Node* rail, const Crystal& crystal);

@@ -44,9 +44,7 @@ public:
     // Round actions of a series of respins. They answer how long they take beyond their own durations.
     float startRespins();
     void finishRespins();
-    bool areRespinsShown() const {
-        return respinsShown;
-    }
+    bool areRespinsShown() const { return respinsShown; }
 
     // ---- The figure
 
@@ -89,14 +87,10 @@ private:
 
     void show(Kind kind);
     float hide(Kind kind, bool animated);
-    void showNormalForegroundCustomAnimations(float = 0) {
-        show(Kind::Normal);
-    }
+    void showNormalForegroundCustomAnimations(float = 0) { show(Kind::Normal); }
     void showRespinForegroundCustomAnimations(float = 0);
     void greetFreeRound();
-    void playAnimation5(float) {
-        run(getCustomForegroundAnimationsCCB(), getAnimation5());
-    }
+    void playAnimation5(float) { run(getCustomForegroundAnimationsCCB(), getAnimation5()); }
     void changeBackground(const engine::String* timeline);
 
     StrongPointer<engine::Layer> topAnimationsLayer;

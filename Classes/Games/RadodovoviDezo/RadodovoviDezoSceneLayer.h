@@ -72,9 +72,7 @@ public:
     DOOR_PART(engine::ColorLayer, ExtraReelMultiplierButton, ForegroundLayer, "ExtraReelMultiplierButtonTagPath")
     bool ccTouchBegan(engine::Touch* touch) override;
     void ccTouchEnded(engine::Touch* touch) override;
-    float getSwipeGestureMinimumDeltaX() const override {
-        return 0;
-    }
+    float getSwipeGestureMinimumDeltaX() const override { return 0; }
     void layerWasSwiped(Direction direction, engine::Touch* touch) override;
     void startExtraReelMultiplierPopupShowingAnimation(engine::Object* = nullptr) override;
     void activateUI() override;
@@ -104,9 +102,7 @@ public:
 
     // ---- The boxes
 
-    engine::String* getCoverName() const override {
-        return engine::String::create("RadodovoviDezoIconMystery");
-    }
+    engine::String* getCoverName() const override { return engine::String::create("RadodovoviDezoIconMystery"); }
     Film getCoverFilm(Cover cover) const override;
     engine::Action* createActionUnderCover(engine::Sprite* symbol, Cover cover) const override;
     GAME_SETTING(engine::String*, getMysteryBoxExplodingFramePathFormat, getString, engine::String::create(), "Game",
@@ -121,14 +117,10 @@ public:
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
     GAME_SETTING(float, getLineDrawerWildBlinkStayDuration, getFloat, 2.5f, "Game", "SlotMachine",
                  "LineDrawerWildBlinkStayDuration")
-    bool shouldHideSymbolUnderAnimation(int, int) const override {
-        return true;
-    }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
     engine::String* getSoundOfLine(const WinningLine* line) const override;
     GAME_SETTING_OVERRIDE(int, getMistLayerTag, getInt, 18441, "Game", "SlotMachine", "MistLayerColorTag")
-    engine::Color3 getMistLayerColor() const override {
-        return engine::colors::black;
-    }
+    engine::Color3 getMistLayerColor() const override { return engine::colors::black; }
     GAME_SETTING_OVERRIDE(int, getLogoTag, getInt, 18437, "Game", "SlotMachine", "LogoTitleSpriteTag")
     GAME_SETTING_OVERRIDE(float, getLogoDelay, getFloat, 0.7f, "Game", "InfoLayer", "InfoAnimationDuration")
     engine::Node* lazyBackgroundNode() const override;
@@ -142,17 +134,13 @@ public:
     void giveUpRound() override;
 
 private:
-    bool isDoorOpen() const {
-        return getGameplayEngine()->MF_isActivated();
-    }
+    bool isDoorOpen() const { return getGameplayEngine()->MF_isActivated(); }
     void hideLeprechaun();
     void hideOpenedMultiplier(float);
     void showClosedMultiplier(float = 0);
     float stopExtraReel();
     void moveDoor(const engine::String* timeline, const char* sound);
-    void didMoveDoor(float) {
-        extraReelAnimating = false;
-    }
+    void didMoveDoor(float) { extraReelAnimating = false; }
 
     WeakPointer<engine::Touch> currentTouch;
     bool extraReelAnimating = false;

@@ -29,15 +29,9 @@ public:
 
     // ---- What has been won; the base has the coins
 
-    long long getPicksAmount() const {
-        return picksAmount;
-    }
-    long long getFreeSpinsAmount() const {
-        return freeSpinsAmount;
-    }
-    int getBonusGameMultiplier() const {
-        return bonusGameMultiplier;
-    }
+    long long getPicksAmount() const { return picksAmount; }
+    long long getFreeSpinsAmount() const { return freeSpinsAmount; }
+    int getBonusGameMultiplier() const { return bonusGameMultiplier; }
     double calculateWinSum() const override;
     void onGameCompleted() override;
 
@@ -48,12 +42,8 @@ public:
     void pickItem(engine::Node* dancer) override;
     bool ccTouchBegan(engine::Touch* touch) override;
     void ccTouchMoved(engine::Touch* touch) override;
-    void ccTouchEnded(engine::Touch*) override {
-        finger.leave();
-    }
-    void ccTouchCancelled(engine::Touch*) override {
-        finger.cancel();
-    }
+    void ccTouchEnded(engine::Touch*) override { finger.leave(); }
+    void ccTouchCancelled(engine::Touch*) override { finger.cancel(); }
 
     // ---- The course of the game
 
@@ -62,15 +52,9 @@ public:
     void showWelcomePage() override;
     void startButtonClicked(engine::Object* button) override;
     void onGameplayStarted() override;
-    void onNewRoundStarted() override {
-        newRoundStarted = true;
-    }
-    bool shouldStartNewRound() override {
-        return picksAmount > 0;
-    }
-    float getDelayForProceedToNextBonusStep() override {
-        return 1.5f;
-    }
+    void onNewRoundStarted() override { newRoundStarted = true; }
+    bool shouldStartNewRound() override { return picksAmount > 0; }
+    float getDelayForProceedToNextBonusStep() override { return 1.5f; }
     void onNewStepStarted() override;
     void sendSettleBonus() override;
     void onStateRecovered() override;
@@ -90,12 +74,8 @@ private:
     void updateHUDLabels();
     void updatePicksCountLabel();
     void showRestUnselectedRewardLabels();
-    void goOn(float) {
-        proceedToNextRound();
-    }
-    void sumUp(float) {
-        showCongratulationsPage();
-    }
+    void goOn(float) { proceedToNextRound(); }
+    void sumUp(float) { showCongratulationsPage(); }
     engine::String* getTextOfGame(const char* ending) const;
 
     SlidingFinger finger{*this};

@@ -12,9 +12,7 @@ public:
 
     engine::Point slotMachineGetReelPositionOffset(Machine*, int reel) override;
     engine::Rect getReelRect(int reel) const override;
-    bool slotMachineShouldReelsClipToBounds(::SlotMachineLayer*) override {
-        return true;
-    }
+    bool slotMachineShouldReelsClipToBounds(::SlotMachineLayer*) override { return true; }
 
     // ---- How the reels move
 
@@ -25,16 +23,10 @@ public:
     MANOR_REELS(ReelStoppingGapInNonStoppingMode_NormalReelDecelerationOtherReel, 1.0f)
     MANOR_REELS(ReelBounceDuration, 0.3f)
     float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
-    float slotMachineGetMaxReelSpeed(Machine*, int reel) override {
-        return getGoingCrazyModeSpeedFactor(reel) * 35;
-    }
-    float getGoingCrazyModeSpeedFactor(int reel) const override {
-        return 2 * Base::getGoingCrazyModeSpeedFactor(reel);
-    }
+    float slotMachineGetMaxReelSpeed(Machine*, int reel) override { return getGoingCrazyModeSpeedFactor(reel) * 35; }
+    float getGoingCrazyModeSpeedFactor(int reel) const override { return 2 * Base::getGoingCrazyModeSpeedFactor(reel); }
     float slotMachineGetReelDeceleration(Machine* machine, int reel) override;
-    float slotMachineGetReelBounceDuration(Machine*, int) override {
-        return getReelBounceDuration();
-    }
+    float slotMachineGetReelBounceDuration(Machine*, int) override { return getReelBounceDuration(); }
 #undef MANOR_REELS
 
     // ---- Ghosts rise over the control bar
@@ -58,9 +50,7 @@ protected:
 private:
     using Base = ClassicSlotMachineSceneLayer;
 
-    bool isLowerReel(int reel) const {
-        return reel == 0 || reel == getReelsCount() - 1;
-    }
+    bool isLowerReel(int reel) const { return reel == 0 || reel == getReelsCount() - 1; }
     float getLowering() const;
 
     float bonusFlightDelay = 0;

@@ -64,9 +64,7 @@ private:
     float showWinningMultiplier(engine::Label* label, float restingHeight) const;
     void showWinningButterfly(int picked);
     engine::String* formatCashbackValue(double value);
-    void closePopup(float) {
-        popupDismissed();
-    }
+    void closePopup(float) { popupDismissed(); }
 
     StrongPointer<::Gameplay> gameplay;
     WeakPointer<engine::Layer> contentLayer;

@@ -74,15 +74,9 @@ public:
     void showScatterWelcome() override;
     void showFreeRoundsSummary() override;
     /// Only a whole row is announced.
-    bool hasMultipleInARowWin() const override {
-        return longestSequence == getNumberOfColumns();
-    }
-    int howMuchInARow() const override {
-        return longestSequence;
-    }
-    void showMultipleInARowWinPopup() override {
-        showMultipleInARowTicker(getGameplayEngine()->getWinValue());
-    }
+    bool hasMultipleInARowWin() const override { return longestSequence == getNumberOfColumns(); }
+    int howMuchInARow() const override { return longestSequence; }
+    void showMultipleInARowWinPopup() override { showMultipleInARowTicker(getGameplayEngine()->getWinValue()); }
 
     void createGUI() override;
     void willStartNewRound() override;
@@ -171,13 +165,9 @@ public:
     bool isCashbackItem(const engine::String* pseudo) const;
     int getMaxCollectedButterflies() const;
     int getCollectedButterfliesFromLastResponse() const;
-    int getCollectedButterflies() const {
-        return collectedButterflies;
-    }
+    int getCollectedButterflies() const { return collectedButterflies; }
     void setCollectedButterflies(int count, bool animated);
-    void addCollectedButterfly() {
-        setCollectedButterflies(collectedButterflies + 1, true);
-    }
+    void addCollectedButterfly() { setCollectedButterflies(collectedButterflies + 1, true); }
     engine::String* formatAccumulatedCashbackValue(double value);
 
     // ---- The coins are paid

@@ -54,9 +54,7 @@ public:
     void handleAnimations() override;
     void showSummaryPopup() override;
     engine::String* getSummaryPopupWinAmountString() override;
-    engine::String* getSummaryPopupWinFormulaString() override {
-        return engine::String::create();
-    }
+    engine::String* getSummaryPopupWinFormulaString() override { return engine::String::create(); }
     engine::String* getSummaryPopupWinFormulaDescriptionString() override;
 
 private:

@@ -77,36 +77,22 @@ public:
     void showScatterBackground(float = 0);
     /// The background is the same as in free rounds.
     void setInfoLayerVisible(bool visible) override;
-    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override {
-        return createMegaWinPopup(size);
-    }
-    float getWinPopupFadeDuration(WinSize) const override {
-        return 0.4f;
-    }
+    BaseMegaWinPopupLayer* createWinPopup(WinSize size) override { return createMegaWinPopup(size); }
+    float getWinPopupFadeDuration(WinSize) const override { return 0.4f; }
     void gameEventPopupDidPresent(BaseGameEventPopupLayer* popup) override;
-    bool hasMultipleInARowWin() const override {
-        return getMatches() > 4;
-    }
-    int howMuchInARow() const override {
-        return getMatches();
-    }
+    bool hasMultipleInARowWin() const override { return getMatches() > 4; }
+    int howMuchInARow() const override { return getMatches(); }
     void showMultipleInARowWinPopup() override;
     void showFreeRoundsSummary() override;
 
     // ---- The controls
 
-    const char* getGamePrefix() const override {
-        return "RozoduZederu";
-    }
-    engine::Node* getSpinSwipeSensitiveNode() const override {
-        return const_cast<RozoduZederuSceneLayer*>(this);
-    }
+    const char* getGamePrefix() const override { return "RozoduZederu"; }
+    engine::Node* getSpinSwipeSensitiveNode() const override { return const_cast<RozoduZederuSceneLayer*>(this); }
     void setAutoplayPanelVisibility(bool visible) override;
     engine::String* getAutoPlayPanelPlayButtonTitle() override;
     engine::String* getAutoPlayPanelStopButtonTitle() override;
-    bool gameEnginePolicyIsLowerBetAllowed(double bet) override {
-        return getMinBet() <= bet;
-    }
+    bool gameEnginePolicyIsLowerBetAllowed(double bet) override { return getMinBet() <= bet; }
 
     void createGUI() override;
     void onEnterTransitionDidFinish() override;
@@ -127,19 +113,13 @@ private:
     /// A wild card turns into the matched dwarf after so many seconds, and the others wait for it.
     void showDwarf(int cell, float wildDuration);
     void playMatchSounds(float wildDuration) const;
-    void endStep(float) {
-        didShowRoundStepAnimation();
-    }
+    void endStep(float) { didShowRoundStepAnimation(); }
 
     /// Lets the step's cells of the kind fly to the middle of the screen. Answers how many seconds the last one takes.
     float showSpecialCellAnimations(Kind isSpecial, const char* layout, const char* atlasTag);
     float showSpecialCellAnimation(engine::Node* cell, const char* layout, const char* atlasTag);
-    void endBonusAnimation(float) {
-        didFinishBonusAnimation();
-    }
-    void endScatterAnimation(float) {
-        didFinishScatterAnimation();
-    }
+    void endBonusAnimation(float) { didFinishBonusAnimation(); }
+    void endScatterAnimation(float) { didFinishScatterAnimation(); }
 
     int tipRounds = 0;
     int musicRounds = 0;

@@ -134,6 +134,7 @@ void Scene::handleScatterInScatter() {
 
 void Scene::configureLayers() {
     Base::configureLayers();
-    if (getConfiguration()->getTagPath(nullptr, "Game", "TagPaths", "ReferenceLabelTagPath") && getWinValueReferenceLabel())
+    if (getConfiguration()->getTagPath(nullptr, "Game", "TagPaths", "ReferenceLabelTagPath") &&
+        getWinValueReferenceLabel())
         getWinValueReferenceLabel()->setVisible(false);
 }

@@ -56,18 +56,14 @@ public:
     GAME_NODE(engine::Node, GameLogo, ForegroundLayer, "TagPaths", "GameLogo")
     void toggleGameLogoOff();
     void toggleGameLogoOn();
-    void willShowMotivationalHint() override {
-        toggleGameLogoOff();
-    }
+    void willShowMotivationalHint() override { toggleGameLogoOff(); }
 
     // ---- Symbols
 
     using StackedAnimalsSceneLayer::getIcon;
     /// Only those that win or land show how they multiply.
     engine::Sprite* getIcon(const engine::String* name, const engine::String* prefix, bool sized, float scale) override;
-    Film getWildCardFilm() const override {
-        return {.framesCount = 30, .framesPerSecond = 100};
-    }
+    Film getWildCardFilm() const override { return {.framesCount = 30, .framesPerSecond = 100}; }
     void showLandedScatter(int reel, int row) override;
     ZAR_TIMELINE(getShowScatterAnimationFramePathFormat, "SlotMachine", "ShowScatterAnimationFramePathFormat")
     GAME_SETTING(float, getShowScatterAnimationFramesCount, getFloat, 1, "Game", "SlotMachine",
@@ -88,19 +84,13 @@ public:
     void shadeAllIcons(bool shaded);
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
-    void animateWinUpdate() override {
-        animateWinUpdateLater();
-    }
+    void animateWinUpdate() override { animateWinUpdateLater(); }
     GAME_SETTING_OVERRIDE(float, getUpdateWinDelayIfMegawinAppeares, getFloat, 2, "Game", "SlotMachine",
                           "UpdateWinDelayIfMegawinAppeares")
-    bool hasMultipleInARowWin() const override {
-        return false;
-    }
+    bool hasMultipleInARowWin() const override { return false; }
 
     GAME_SOUND(getSoundMainGameSpin, nullptr, "sound for main game spin")
-    engine::String* getSoundReelLoop() const override {
-        return getSoundMainGameSpin();
-    }
+    engine::String* getSoundReelLoop() const override { return getSoundMainGameSpin(); }
 
     void createLayers() override;
     engine::Array* getScalableLayers() const override;

@@ -78,9 +78,7 @@ private:
     void animateChestSelection(float);
     void animateShipSelection();
     void onChestOrShipAnimationFinished();
-    void finishCollecting(float) {
-        onChestOrShipAnimationFinished();
-    }
+    void finishCollecting(float) { onChestOrShipAnimationFinished(); }
     void updateTotalWinLabel();
     engine::String* formatTotal(double value);
 

@@ -68,10 +68,10 @@ void Scene::showCashbackPopup(float) {
 void Scene::endCashback() {
     payout.pay();
     if (auto* bar = getControlBar())
-        bar->animateWin(createIncreaseNumberAnimation(getGameplayEngine()->getWinValue(),
-                                                      static_cast<double>(getCashbackToPay()),
-                                                      getWinValueUpdateAnimationDuration()),
-                        0);
+        bar->animateWin(
+            createIncreaseNumberAnimation(getGameplayEngine()->getWinValue(), static_cast<double>(getCashbackToPay()),
+                                          getWinValueUpdateAnimationDuration()),
+            0);
     didShowCashback();
     finishCashback();
 }

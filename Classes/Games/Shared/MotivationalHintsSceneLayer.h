@@ -52,22 +52,16 @@ public:
     enum class Tier { Low, Medium, High, Best };
     /// By the line's pay rule. The first best one is taken, or the last one of the highest other tier.
     virtual Tier getTier(const WinningLine* line) const;
-    virtual bool isMediumIcon(const engine::String* /*payRule*/) const {
-        return false;
-    }
+    virtual bool isMediumIcon(const engine::String* /*payRule*/) const { return false; }
     /// Null without any line.
     const WinningLine* getHighestWinningLine() const;
     /// What "sound for icon win" is filled with for all lines together; the line may be null.
     virtual std::string getWinSoundWord(const WinningLine* highest) const;
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
-    bool shouldHideSymbolUnderAnimation(int, int) const override {
-        return true;
-    }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
     /// The symbols move, and no lines are drawn.
-    engine::Sprite* getLine(const WinningLine*) override {
-        return nullptr;
-    }
+    engine::Sprite* getLine(const WinningLine*) override { return nullptr; }
     GAME_SETTING_OVERRIDE(int, getMistLayerTag, getInt, 460, "Game", "SlotMachine", "MistLayerTag")
     GAME_SETTING_OVERRIDE(engine::Color3, getMistLayerColor, getColor, engine::colors::black, "Game", "SlotMachine",
                           "MistLayerColor")
@@ -93,9 +87,7 @@ public:
 
     // ---- When the reels stand only their suspense falls silent
 
-    bool shouldSilenceWhenReelsStand() const override {
-        return false;
-    }
+    bool shouldSilenceWhenReelsStand() const override { return false; }
     void doUncommonOperationsAfterSlotMachineStopped() override;
 
     // ---- The banner that offers to share a large win takes the place of that for many equal symbols

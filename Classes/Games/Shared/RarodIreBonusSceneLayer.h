@@ -241,10 +241,8 @@ public:
     }
 
     // On the summary page. The bonus that only brings more free games has a background and a label of its own.
-#define SUMMARY_NODE(Type, Name, key)              \
-    engine::Type* get##Name() const {              \
-        return findSummaryNode<engine::Type>(key); \
-    }
+#define SUMMARY_NODE(Type, Name, key) \
+    engine::Type* get##Name() const { return findSummaryNode<engine::Type>(key); }
     SUMMARY_NODE(Node, CongratulationsBGContainerNode, "CongratulationsBGContainerNode")
     SUMMARY_NODE(Node, CongratulationsAdditionalBGContainerNode, "CongratulationsAdditionalBGContainerNode")
     SUMMARY_NODE(Node, QuitButton, "QuitButtonTagPath")

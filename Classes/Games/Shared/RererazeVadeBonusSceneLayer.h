@@ -109,15 +109,9 @@ private:
     void runForeground(const char* timeline) const;
     void writeTotalWin();
 
-    void openAllShells(float) {
-        handleAllPicksRewardType();
-    }
-    void countPrizeUp(float) {
-        increaseAndUpdateWinValue();
-    }
-    void openSummary(float) {
-        showCongratulationsPage();
-    }
+    void openAllShells(float) { handleAllPicksRewardType(); }
+    void countPrizeUp(float) { increaseAndUpdateWinValue(); }
+    void openSummary(float) { showCongratulationsPage(); }
 
     long long shownWinPrize = 0;
 };

@@ -44,36 +44,24 @@ public:
     void handleInteractions() override;
     void showSummaryPopup() override;
     engine::String* getSummaryPopupWinAmountString() override;
-    engine::String* getSummaryPopupWinFormulaString() override {
-        return engine::String::create();
-    }
-    engine::String* getSummaryPopupWinFormulaDescriptionString() override {
-        return engine::String::create();
-    }
+    engine::String* getSummaryPopupWinFormulaString() override { return engine::String::create(); }
+    engine::String* getSummaryPopupWinFormulaDescriptionString() override { return engine::String::create(); }
 
     /// Writes what each sector pays, one character a label, and finds the one that wins.
     void setWheelSectorValues();
     void runSlowingWheelSpinAnimation();
     void setWheelAtWinSector();
     void didWheelSpinFinish(float = 0);
-    engine::String* wrapperForSummaryPopupWinAmountString(double value) {
-        return formatWin(value);
-    }
+    engine::String* wrapperForSummaryPopupWinAmountString(double value) { return formatWin(value); }
 
 protected:
     void fillSummaryPopup(LayoutPopupLayer* popup) override;
 
 private:
-    void leaveState(float) {
-        handleStateCompletion();
-    }
-    void hideSectorLabels(float) {
-        hidePage(getWheelSectorLabelsContainer());
-    }
+    void leaveState(float) { handleStateCompletion(); }
+    void hideSectorLabels(float) { hidePage(getWheelSectorLabelsContainer()); }
     void runSummaryTimeline(float);
-    float getSectorAngle() const {
-        return 360.0f / static_cast<float>(std::max(getSectorsCount(), 1));
-    }
+    float getSectorAngle() const { return 360.0f / static_cast<float>(std::max(getSectorsCount(), 1)); }
     /// A node without the timeline stays as it is.
     void runDefaultTimeline(engine::Node* node) const;
 

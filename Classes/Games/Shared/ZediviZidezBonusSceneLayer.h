@@ -63,12 +63,8 @@ public:
 #undef SNAPSHOT_NODE
 
 private:
-    void openPopup(float) {
-        showCongratulationsPage();
-    }
-    void fillPopup(float) {
-        animateCongratulationsPage();
-    }
+    void openPopup(float) { showCongratulationsPage(); }
+    void fillPopup(float) { animateCongratulationsPage(); }
     float getCountingDuration() const;
     /// Of the pages on the screen.
     float getPageHeight() const;

@@ -65,9 +65,7 @@ public:
     GAME_SETTING(float, getWitchShortBattleDuration, getFloat, 1, "Game", "SlotMachine", "WitchShortBattleDuration")
     GAME_SETTING(float, getWitchLongBattleDuration, getFloat, 1, "Game", "SlotMachine", "WitchLongBattleDuration")
     GAME_SETTING(float, getWitchWinAnimationLength, getFloat, 0.3f, "Game", "SlotMachine", "WitchWinAnimationLength")
-    BackgroundCue getBackgroundCue() const override {
-        return BackgroundCue::ScatterCredits;
-    }
+    BackgroundCue getBackgroundCue() const override { return BackgroundCue::ScatterCredits; }
     void showBackground(BackgroundType type) override;
     void slotMachineReelStopped(::SlotMachineLayer* machine, int reel) override;
 
@@ -91,16 +89,10 @@ public:
     GAME_SETTING(float, getRespinSummaryLightningSoundDelay, getFloat, 0, "Game", "SlotMachine",
                  "RespinSummaryLightningSoundDelay")
     GAME_SOUND(getRespinSumUpdateSound, nullptr, "respin sum update sound")
-    int getRespinsLeft(int) const override {
-        return respinsLeft;
-    }
+    int getRespinsLeft(int) const override { return respinsLeft; }
     engine::String* getRespinName() const override;
-    bool countsWinOfEachMatrixState() const override {
-        return true;
-    }
-    bool enableStoppingBackgroundMusic() const override {
-        return respins.enableStoppingBackgroundMusic();
-    }
+    bool countsWinOfEachMatrixState() const override { return true; }
+    bool enableStoppingBackgroundMusic() const override { return respins.enableStoppingBackgroundMusic(); }
     /// The coins have been counted already.
     BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 
@@ -141,9 +133,7 @@ private:
     static const Witch goodWitch, badWitch;
     /// Cells that she has changed in this result.
     Pairs* getCellsOf(const Witch& witch) const;
-    bool isRespin() const {
-        return respins.isSeries() && hasActionInProgress();
-    }
+    bool isRespin() const { return respins.isSeries() && hasActionInProgress(); }
     engine::Sprite* labelCoin(engine::Sprite* coin, double totalBets) const;
 
     float revealQuestionMarks();

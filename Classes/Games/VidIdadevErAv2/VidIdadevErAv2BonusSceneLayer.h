@@ -60,9 +60,7 @@ public:
     void showWelcomePage() override;
     void startButtonClicked(engine::Object* button) override;
     void showCongratulationsPage() override;
-    engine::String* constructWinCalculateDescriptionValue() override {
-        return describeMultipliersAsConfigured();
-    }
+    engine::String* constructWinCalculateDescriptionValue() override { return describeMultipliersAsConfigured(); }
 
 #undef CITY_NODE
 #undef CITY_PATH

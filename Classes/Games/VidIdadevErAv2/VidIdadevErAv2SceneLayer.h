@@ -65,9 +65,7 @@ public:
     }
     engine::Node* getWinningLineWinValueAnimationContainerNode(const WinningLine* line) override;
     void showLotteriesAppearedOnReelAndPlaySound(int kind, int reel, const engine::String* sound) override;
-    bool shouldSilenceWhenReelsStand() const override {
-        return isGoingCrazyModeEnabled();
-    }
+    bool shouldSilenceWhenReelsStand() const override { return isGoingCrazyModeEnabled(); }
 
     // How far the mist reaches beyond the machine; the size has left and right.
     GAME_SETTING(int, getSlotMachineClipsToBoundsInsetsTop, getInt, 0, "Game", "SlotMachine",
@@ -93,13 +91,9 @@ private:
     engine::Node* getWildAnimationCCBFile() const;
     void showMovingWildAnimation(int reel);
     void hideIconsForWild();
-    bool isUnderWhirlwind(int reel) const {
-        return reel == movingWildReel;
-    }
+    bool isUnderWhirlwind(int reel) const { return reel == movingWildReel; }
     void showFreeSpinsBackground(bool isFree) const;
-    void hideContainerNodeForType(int kind) {
-        setContainerNodesVisible(getCoordinates(kind), false);
-    }
+    void hideContainerNodeForType(int kind) { setContainerNodesVisible(getCoordinates(kind), false); }
     void continueWinningLinesAnimation(float);
     void configureMist() const;
     engine::Sprite* createGameFieldMask() const;

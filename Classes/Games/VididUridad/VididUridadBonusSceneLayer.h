@@ -36,12 +36,8 @@ public:
 
     // ---- Items
 
-    engine::Label* getWinLabel() const override {
-        return getTotalWinLabel();
-    }
-    engine::Label* getRewardValueLabel(int item) const override {
-        return findLabel(getRewardValueNode(item), 2);
-    }
+    engine::Label* getWinLabel() const override { return getTotalWinLabel(); }
+    engine::Label* getRewardValueLabel(int item) const override { return findLabel(getRewardValueNode(item), 2); }
     float animateItem(int item, const GameLottery* option, bool isTouched) override;
     engine::String* getRewardTimeline(bool isTouched) const override {
         return isTouched ? getShowSelectedRewardValueTimeline() : getShowNotSelectedRewardValueTimeline();
@@ -58,11 +54,7 @@ public:
     void showCongratulationsPage() override;
     void startWelcomeClicked(engine::Object*);
     void backSummaryClicked(engine::Object*);
-    void didCloseWelcomePopup() {
-        proceedToGameplay(0);
-    }
-    void didCloseSummaryPopup() {
-        exitGame();
-    }
+    void didCloseWelcomePopup() { proceedToGameplay(0); }
+    void didCloseSummaryPopup() { exitGame(); }
     engine::String* convertToTotalWinValueString(double value);
 };

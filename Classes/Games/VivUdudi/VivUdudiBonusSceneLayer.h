@@ -18,12 +18,8 @@ public:
     SAFE_NODE(Sprite, Girl, GameLayer, "girl")
     SAFE_NODE(Label, Total, GameLayer, "total")
 #undef SAFE_NODE
-    engine::Label* getWinLabel() const override {
-        return getTotal();
-    }
-    engine::Label* getLivesLabel() const override {
-        return nullptr;
-    }
+    engine::Label* getWinLabel() const override { return getTotal(); }
+    engine::Label* getLivesLabel() const override { return nullptr; }
 
     void initClickListeners() override;
     void onPrepareUIComplete() override;
@@ -37,14 +33,10 @@ public:
 
     // ---- Each safe that he has chosen is a pick
 
-    bool everyPickCostsALife() const override {
-        return true;
-    }
+    bool everyPickCostsALife() const override { return true; }
     int getTotalLives() const;
     /// That he may still choose.
-    int getChoises() const {
-        return getTotalLives() - static_cast<int>(chosen.size());
-    }
+    int getChoises() const { return getTotalLives() - static_cast<int>(chosen.size()); }
 
 private:
     struct Opening {

@@ -46,12 +46,8 @@ private:
             key, getConfiguration()->getTagPath(nullptr, "Game", "Popup", "ExclusionSymbols", "TagPaths", key),
             container, containerName);
     }
-    void onCloseClicked(engine::Object*) {
-        closePopup();
-    }
-    void closePopup() {
-        popupDismissed();
-    }
+    void onCloseClicked(engine::Object*) { closePopup(); }
+    void closePopup() { popupDismissed(); }
 
     WeakPointer<GameplayEngine> gameplayEngine;
     WeakPointer<engine::Layer> contentLayer;

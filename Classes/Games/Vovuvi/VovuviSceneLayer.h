@@ -48,9 +48,7 @@ public:
     GAME_SETTING(float, getTiming_IconsInRowDisappeareDelay, getFloat, 0.2f, "Game", "Matrix", "Timings",
                  "IconsInRowDisappeareDelay")
     GAME_NODE(engine::Label, LineWinLabel, LayerGame, "TagPaths", "LineWinTemplateLabel")
-    engine::Label* getLineWinTemplateLabel() const override {
-        return getLineWinLabel();
-    }
+    engine::Label* getLineWinTemplateLabel() const override { return getLineWinLabel(); }
     void animateWinningLines() override;
 
     // ---- The vortex
@@ -75,9 +73,7 @@ public:
 
     // ---- Coupons
 
-    int howMuchInARow() const override {
-        return getNumberOfColumns();
-    }
+    int howMuchInARow() const override { return getNumberOfColumns(); }
     void shareCustomTickerCoupon(const engine::String* name, TickerEvent* event) override;
 
     GAME_SETTING(bool, needToCorrectPaytableData, getBool, false, "Game", "NeedToCorrectPaytableData")
@@ -191,9 +187,7 @@ public:
     BAR_NODE(Node, MultiplierValuesContainer, MultiplierValuesLayer)
 #undef BAR_NODE
     /// The last page of the layout, above the control bar.
-    engine::Layer* getMultiplierValuesLayer() const {
-        return multiplierValuesLayer;
-    }
+    engine::Layer* getMultiplierValuesLayer() const { return multiplierValuesLayer; }
 
     // ---- What the server tells
 
@@ -208,12 +202,8 @@ public:
 
     // ---- The tank
 
-    void setCollectedWins(int count) {
-        collectedWins = count;
-    }
-    bool hasBigMultiplierWin() const {
-        return collectedWins >= getMaxMultiplierBarLevel();
-    }
+    void setCollectedWins(int count) { collectedWins = count; }
+    bool hasBigMultiplierWin() const { return collectedWins >= getMaxMultiplierBarLevel(); }
     void updateBarWaveToLevel(int level);
     /// Null for an unknown symbol.
     const engine::Point* findBarSymbolPlace(const engine::String* name) const;

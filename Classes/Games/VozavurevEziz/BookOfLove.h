@@ -45,9 +45,7 @@ public:
     engine::String* getNextIconForIcon(const engine::String* symbol) const;
     /// To what the server has now.
     void updateBookOfLoveBarIfNeeded();
-    bool isBookOfLoveBarActive() const {
-        return collectedSymbol;
-    }
+    bool isBookOfLoveBarActive() const { return collectedSymbol; }
     void deactivateBookOfLoveBar();
 
     // ---- The book opens

@@ -29,22 +29,14 @@ public:
     EZIZ_SOUND(SoundEffect_Summary)
     EZIZ_SOUND(SoundEffect_SummaryCounter)
     EZIZ_SOUND(SoundEffect_SummaryClose)
-    engine::Label* getWinLabel() const override {
-        return getTotalWinLabel();
-    }
-    engine::Label* getLivesLabel() const override {
-        return getPickCountLabel();
-    }
-    engine::Label* getCongratulationsWinLabel() const override {
-        return getCongratulationsWinValueLabel();
-    }
+    engine::Label* getWinLabel() const override { return getTotalWinLabel(); }
+    engine::Label* getLivesLabel() const override { return getPickCountLabel(); }
+    engine::Label* getCongratulationsWinLabel() const override { return getCongratulationsWinValueLabel(); }
     void initClickListeners() override;
     void onPrepareUIComplete() override;
     void onWelcomeScreenShown() override;
     void startButtonClicked(engine::Object*);
-    void didFinishWelcomePopupAnimation() {
-        handleLivesSelectionComplete();
-    }
+    void didFinishWelcomePopupAnimation() { handleLivesSelectionComplete(); }
     void onGameplayStarted() override;
     void onCongratulationScreenShown() override;
     void backButtonClicked(engine::Object*);
@@ -60,12 +52,8 @@ public:
     EZIZ_SETTING(float, getFloat, 0.6f, RewardLabelMoveAnimationDuration)
     std::vector<engine::Node*> getItems() const override;
     float openItem(engine::Node* card, const GameLottery* option, Opening opening) override;
-    bool opensOneAtATime() const override {
-        return false;
-    }
-    float getMissedItemsDuration() const override {
-        return 0;
-    }
+    bool opensOneAtATime() const override { return false; }
+    float getMissedItemsDuration() const override { return 0; }
     /// They count when their reward arrives.
     void increaseAndUpdateWinValue() override {}
 

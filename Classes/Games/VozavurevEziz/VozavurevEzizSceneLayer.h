@@ -57,15 +57,9 @@ public:
     GAME_SETTING_OVERRIDE(engine::String*, getWelcomePopupKeyForUserDefault, getString, nullptr, "Game", "Popup",
                           "VozavurevEziz", "WelcomePopupKeyForUserDefault")
     GAME_SETTING(engine::String*, getDefaultTimeline, getString, nullptr, "Game", "Timelines", "DefaultTimeline")
-    std::string getWelcomePopupSection() const override {
-        return "VozavurevEziz";
-    }
-    const char* getWelcomePopupButtonKey() const override {
-        return "CloseButtonTagPath";
-    }
-    int getWelcomePopupShowings() const override {
-        return getWelcomePopupAppearanceMaxCount();
-    }
+    std::string getWelcomePopupSection() const override { return "VozavurevEziz"; }
+    const char* getWelcomePopupButtonKey() const override { return "CloseButtonTagPath"; }
+    int getWelcomePopupShowings() const override { return getWelcomePopupAppearanceMaxCount(); }
     void increaseBet() override;
 
     // ---- Collected coins
@@ -83,12 +77,8 @@ public:
     EZIZ_COINS(float, getUpdatingCashbackBalanceDelay, getFloat, 0.8f, "UpdateBalanceFromCashbackDelay")
 #undef EZIZ_COINS
 #undef EZIZ_COINS_NODE
-    engine::Label* getCollectedCashLabel() const override {
-        return getAccumulatedCashbackLabel();
-    }
-    unsigned short getMaxLengthForJackpot() const override {
-        return isTablet() ? 8 : 6;
-    }
+    engine::Label* getCollectedCashLabel() const override { return getAccumulatedCashbackLabel(); }
+    unsigned short getMaxLengthForJackpot() const override { return isTablet() ? 8 : 6; }
     engine::String* formatCashValue(double value) const override;
     GAME_SOUND(getSoundCashbackAppeared, nullptr, "sound for cashback icon appeared")
     GAME_SOUND(getJackpotIconAnimationSoundName, engine::String::create("vozavureveziz_sfx_IconWins_Cashback.wav"),
@@ -98,13 +88,9 @@ public:
     void animateWinUpdate() override;
     void didShowCashback() override;
     engine::Node* createCashbackAnimation() override;
-    float getCashbackAnimationDuration() const override {
-        return getScatterAnimationDuration();
-    }
+    float getCashbackAnimationDuration() const override { return getScatterAnimationDuration(); }
     BaseGameEventPopupLayer* createCashbackPopup(double amount) override;
-    int getCashbackPopupTag() const override {
-        return 777;
-    }
+    int getCashbackPopupTag() const override { return 777; }
     /// On phones they share their place with the display of free rounds.
     GAME_SETTING(float, getChangeFreeSpinsBarToJackpotBarForPhonesDelay, getFloat, 0, "Game", "Features", "Cashback",
                  "ChangeFreeSpinsBarToJackpotBarForPhonesDelay")
@@ -130,32 +116,20 @@ public:
     std::vector<LandedSymbol> getLandedSymbols() const override;
     void showLandedSymbol(const engine::String* name, int reel, int row) override;
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
-    bool shouldHideSymbolUnderAnimation(int, int) const override {
-        return true;
-    }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
     engine::String* getSoundOfOtherLines(const WinningLine* line) const override;
 
     engine::Sprite* getLine(const WinningLine* line) override;
     LineLook getLineLook(const WinningLine* line) const override;
-    int getMaxLengthFormulaWinValueForSingleRound() const override {
-        return 14;
-    }
-    bool shouldSilenceWhenReelsStand() const override {
-        return isGoingCrazyModeEnabled();
-    }
-    Nodes getNodesHiddenByInfoLayer() const override {
-        return {getChild(getForegroundLayer(), 1)};
-    }
+    int getMaxLengthFormulaWinValueForSingleRound() const override { return 14; }
+    bool shouldSilenceWhenReelsStand() const override { return isGoingCrazyModeEnabled(); }
+    Nodes getNodesHiddenByInfoLayer() const override { return {getChild(getForegroundLayer(), 1)}; }
     void willStartNewRound() override;
 
 protected:
     /// Over the mist.
-    void addSymbolAnimation(engine::Node* animation) override {
-        getIconLayer()->addChild(animation);
-    }
-    void clearSymbolAnimations() override {
-        getIconLayer()->removeAllChildren();
-    }
+    void addSymbolAnimation(engine::Node* animation) override { getIconLayer()->addChild(animation); }
+    void clearSymbolAnimations() override { getIconLayer()->removeAllChildren(); }
 
 private:
     /// They become that one, or show what they are. Answers the seconds.

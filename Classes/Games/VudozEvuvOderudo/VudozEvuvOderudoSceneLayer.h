@@ -101,9 +101,7 @@ public:
     GAME_SOUND(getSoundEnterGame, nullptr, "sound for enter game")
     GAME_SOUND(getSoundEnterScatter, nullptr, "sound for enter scatter")
     GAME_SOUND(getSoundEnterFreeSpins, nullptr, "sound for enter free spins")
-    bool doesCaptionLeave() const override {
-        return true;
-    }
+    bool doesCaptionLeave() const override { return true; }
     void showBackground(BackgroundType type) override;
     void setInfoLayerVisible(bool visible) override;
     void didHandleScatterWelcome() override;
@@ -113,24 +111,16 @@ public:
     GAME_SETTING(float, getLineMarginFromSlotMachineInIcons, getFloat, 0, "Game", "Line",
                  "LineMarginFromSlotMachineInIcons")
     engine::Sprite* getLine(const WinningLine* line) override;
-    bool isLineHeard(int iteration) const override {
-        return iteration == 0;
-    }
-    bool shouldHideSymbolUnderAnimation(int, int) const override {
-        return true;
-    }
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
     bool needToProceedAnimation(int iteration) override;
-    int getWelcomePopupShowings() const override {
-        return 5;
-    }
+    int getWelcomePopupShowings() const override { return 5; }
     engine::String* getRoundOptions() override;
     void createGUI() override;
     void updateGUI() override;
     void didStartNewRound() override;
     void didFinishStartNewRound() override;
-    bool shouldSilenceWhenReelsStand() const override {
-        return isGoingCrazyModeEnabled();
-    }
+    bool shouldSilenceWhenReelsStand() const override { return isGoingCrazyModeEnabled(); }
     void doUncommonOperationsAfterSlotMachineStopped() override;
 
 private:
@@ -156,9 +146,7 @@ private:
     void showShiftingSymbols_Multiplier();
     void scatterValueUpdate(float);
     void finishSpecial(float seconds);
-    void startReels(float) {
-        ConfigurableSlotMachineBasedSceneLayer::didFinishStartNewRound();
-    }
+    void startReels(float) { ConfigurableSlotMachineBasedSceneLayer::didFinishStartNewRound(); }
 
     std::vector<StrongPointer<Hand>> arms;
     Moves moveList;

@@ -24,9 +24,7 @@ public:
     STAIRS_NODE(engine::Label, LoseLabelPrototype, GameLayer)
 #undef STAIRS_NODE
     engine::Label* getWinLabel() const override;
-    engine::Label* getCongratulationsWinLabel() const override {
-        return getSummaryWinLabel();
-    }
+    engine::Label* getCongratulationsWinLabel() const override { return getSummaryWinLabel(); }
 
     GAME_SETTING(int, getStairAnimatedMaxOpacity, getInt, 150, "Bonus", "AnimationParameters",
                  "StairAnimatedMaxOpacity")
@@ -57,9 +55,7 @@ public:
     float getWinLabelDelay() const override;
 
 private:
-    int getCurrentRow() const {
-        return getStepIndex(getBonusStep()) + 1;
-    }
+    int getCurrentRow() const { return getStepIndex(getBonusStep()) + 1; }
     std::vector<engine::MenuItem*> getStairButtonsInRow(int row) const;
     /// 0 for none of them.
     void setStairButtonsEnableInRow(int row);
@@ -74,12 +70,8 @@ private:
     float moveCrown(float untilLabelsAreGone);
     void pulseWinLabel();
     void closeBoard(const engine::Node* page, const engine::String* sound, engine::CallSelector closed);
-    void didCloseWelcome() {
-        proceedToGameplay(0);
-    }
-    void didCloseSummary() {
-        exitGame();
-    }
+    void didCloseWelcome() { proceedToGameplay(0); }
+    void didCloseSummary() { exitGame(); }
 
     int picksMade = 0;
 };

@@ -67,15 +67,11 @@ public:
     engine::String* getSoundOfLine(const WinningLine* line) const override;
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
-    bool hasMultipleInARowWin() const override {
-        return false;
-    }
+    bool hasMultipleInARowWin() const override { return false; }
 
     /// Under a symbol that wins; as large as the reel where that is bought.
     MACHINE_LAYER(SubstrateLayer, 5)
-    engine::Node* lineDrawerGetSubstrateLayer() override {
-        return getSubstrateLayer();
-    }
+    engine::Node* lineDrawerGetSubstrateLayer() override { return getSubstrateLayer(); }
     GAME_SETTING(engine::String*, getSubstrateFrameName, getString,
                  engine::String::create("vuzedeva/main/substrate.png"), "Game", "SlotMachine", "SubstrateFrameName")
     engine::Sprite* getSubstrate(const Pairs* cells) override;
@@ -94,18 +90,10 @@ public:
                           "WelcomePopup", "WelcomePopupInterfaceFile")
     GAME_SETTING_OVERRIDE(engine::String*, getWelcomePopupKeyForUserDefault, getString, engine::String::create(),
                           "Game", "Popup", "WelcomePopup", "WelcomePopupKeyForUserDefault")
-    int getWelcomePopupShowings() const override {
-        return 5;
-    }
-    std::string getWelcomePopupSection() const override {
-        return "WelcomePopup";
-    }
-    const char* getWelcomePopupButtonKey() const override {
-        return "StartButtonTagPath";
-    }
-    const char* getWelcomePopupTimeline() const override {
-        return "start";
-    }
+    int getWelcomePopupShowings() const override { return 5; }
+    std::string getWelcomePopupSection() const override { return "WelcomePopup"; }
+    const char* getWelcomePopupButtonKey() const override { return "StartButtonTagPath"; }
+    const char* getWelcomePopupTimeline() const override { return "start"; }
 
 private:
     long long getAllFreeRoundsCount() const;
@@ -115,9 +103,7 @@ private:
     void emptyCup(const engine::String* timeline);
     void pourCup(int reel, int row);
     void announceAddedRounds(int count);
-    void goOnAfterCups(float) {
-        didHandleScatterInScatter();
-    }
+    void goOnAfterCups(float) { didHandleScatterInScatter(); }
 
     std::optional<WineCup> cup;
     bool isCupFilled = false;  // for this series of free rounds
@@ -134,9 +120,7 @@ public:
     bool isReelActivated(int reel) const;
     bool isWildReelFeatureActivated() const;
     /// Since the last round has begun.
-    bool isCurrentReelsStatesSameAsPrevious() const {
-        return boughtReels == playedReels;
-    }
+    bool isCurrentReelsStatesSameAsPrevious() const { return boughtReels == playedReels; }
     void wildReelButtonClicked(engine::Object* button);
     /// The server has changed them.
     void userFeatureSettingsUpdated() override;
@@ -168,9 +152,7 @@ public:
 #undef THRONE_NODE
 #undef THRONE_TIMELINE
     /// The layout's last page, over the reels.
-    engine::Layer* getBackgroundLayer() const {
-        return backgroundLayer;
-    }
+    engine::Layer* getBackgroundLayer() const { return backgroundLayer; }
     void updateWildReelFeatureCostScoreboard();
     void showScoreboardOrLogo();
     void increaseBet() override;

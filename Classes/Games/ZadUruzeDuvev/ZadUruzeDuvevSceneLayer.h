@@ -76,9 +76,7 @@ public:
     GAME_SETTING(bool, getPlayPayRuleBasedSounds, getBool, true, "Game", "Audio", "PlayPayRuleBasedSounds")
     GAME_SETTING(bool, getPlayHighnessBasedSounds, getBool, true, "Game", "Audio", "PlayHighnessBasedSounds")
     GAME_SETTING(int, getHighnessBasedSoundsCounts, getInt, 2, "Game", "Audio", "HighnessBasedSoundsCounts")
-    bool isLineHeard(int iteration) const override {
-        return iteration == 0;
-    }
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
     void playLineSound(int line) const override;
 
     // ---- The autoplay button of a control bar that has a title for either state
@@ -99,18 +97,10 @@ private:
     /// Over the middle reels. Answers how long it takes.
     float showVideo(const engine::String* name, const char* sound);
     void showScatterMessage(const char* kind, engine::CallSelector ended);
-    void answerScatterWelcome(float) {
-        Base::didHandleScatterWelcome();
-    }
-    void finishBonusVideo(float) {
-        Base::didFinishBonusAnimation();
-    }
-    void finishScatterVideo(float) {
-        Base::didFinishScatterAnimation();
-    }
-    void startReels(float) {
-        Base::didFinishStartNewRound();
-    }
+    void answerScatterWelcome(float) { Base::didHandleScatterWelcome(); }
+    void finishBonusVideo(float) { Base::didFinishBonusAnimation(); }
+    void finishScatterVideo(float) { Base::didFinishScatterAnimation(); }
+    void startReels(float) { Base::didFinishStartNewRound(); }
 
     StrongPointer<SingleCellsMachineLayer> normalSlotMachine;
     StrongPointer<::SlotMachineLayer> scatterSlotMachine;

@@ -52,19 +52,13 @@ public:
     void initClickListeners() override;
     void onPrepareUIComplete() override;
     void onWelcomeScreenShown() override;
-    void startGameplay() override {
-        onBonusStepActivated();
-    }
+    void startGameplay() override { onBonusStepActivated(); }
     void onBonusStepActivated() override;
     void onTableCardClicked(engine::Object* button);
     void onStateRecovered() override;
     void onCongratulationScreenShown() override;
-    engine::String* constructWinCalculateDescriptionValue() override {
-        return describeMultipliersAsConfigured();
-    }
-    engine::Label* getWinLabel() const override {
-        return getScoreLabel();
-    }
+    engine::String* constructWinCalculateDescriptionValue() override { return describeMultipliersAsConfigured(); }
+    engine::Label* getWinLabel() const override { return getScoreLabel(); }
 
 private:
     /// Of the layout; its place is the step.
@@ -74,9 +68,7 @@ private:
     engine::Node* getCardsMenu(const engine::Node* row) const;
     static std::vector<engine::Node*> childrenOf(const engine::Node* node);
     std::vector<engine::Node*> getCards(const engine::Node* row) const;
-    std::vector<engine::Node*> getButtons(const engine::Node* row) const {
-        return childrenOf(getCardsMenu(row));
-    }
+    std::vector<engine::Node*> getButtons(const engine::Node* row) const { return childrenOf(getCardsMenu(row)); }
 
     static const GameLottery* findMagicLottery(const BonusStep* step);
     bool isScore(const GameLottery* option) const;

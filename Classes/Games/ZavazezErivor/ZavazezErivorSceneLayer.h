@@ -46,9 +46,7 @@ public:
     MACHINE_SETTING(float, getBurningAnimationFramesCount, getFloat, 1, "BurningAnimationFramesCount")
     MACHINE_SETTING(float, getBurningAnimationRefreshRate, getFloat, 1, "BurningAnimationRefreshRate")
     MACHINE_SETTING(float, getBurningAnimationDuration, getFloat, 1, "BurningAnimationDuration")
-    bool countsWinOfEachMatrixState() const override {
-        return true;
-    }
+    bool countsWinOfEachMatrixState() const override { return true; }
     void showWinningLinesAnimationForMatrixState(const engine::String* action) override;
     // Over all boards of the round.
     int howMuchInARow() const override;
@@ -72,17 +70,13 @@ public:
                     "ReelStoppingGapInNonStoppingMode_NormalReelDecelerationFirstReel")
     MACHINE_SETTING(float, getDecelerationOfOtherReels, getFloat, 1,
                     "ReelStoppingGapInNonStoppingMode_NormalReelDecelerationOtherReel")
-    bool willReelGoCrazy(int) const override {
-        return false;
-    }
+    bool willReelGoCrazy(int) const override { return false; }
     float getGoingCrazyModeSpeedFactor(int reel) const override {
         return 2 * ConfigurableSlotMachineBasedSceneLayer::getGoingCrazyModeSpeedFactor(reel);
     }
     float slotMachineGetMaxReelSpeed(Machine* machine, int reel) override;
     float slotMachineGetReelDeceleration(Machine* machine, int reel) override;
-    float slotMachineGetReelBounceDuration(Machine*, int) override {
-        return getReelBounceDuration();
-    }
+    float slotMachineGetReelBounceDuration(Machine*, int) override { return getReelBounceDuration(); }
     float slotMachineGetMaxReelCollapseSpeed(Machine* machine, int reel) override;
     float slotMachineGetReelCollapseAcceleration(Machine* machine, int reel) override;
     float slotMachineGetReelCollapseDecelerationPath(Machine* machine, int reel) override;
@@ -112,15 +106,9 @@ private:
     float save(const Saver& saver);
     float burn(const Saver& saver);
     float getRatio(const char* normal, const char* inFreeRounds) const;
-    void playOwnSound(const char* key) const {
-        playSound(getAudioFileName(key), "SOUND_GROUP_DEFAULT");
-    }
-    void playFlight() {
-        playOwnSound("sound for specialIconFlyToSide");
-    }
-    void finishInitialization(float) {
-        Base::notifyEngineGameInitialized();
-    }
+    void playOwnSound(const char* key) const { playSound(getAudioFileName(key), "SOUND_GROUP_DEFAULT"); }
+    void playFlight() { playOwnSound("sound for specialIconFlyToSide"); }
+    void finishInitialization(float) { Base::notifyEngineGameInitialized(); }
 
     StrongPointer<ScatterChoice> scatterChoice;
     StrongPointer<Pairs> burning;

@@ -63,9 +63,7 @@ public:
     GAME_SOUND(getSoundHorseNameFormat, nullptr, "sound for horse name")
     GAME_SOUND(getSoundHorseWinFormat, nullptr, "sound for horse win")
     /// Until all have been announced that have come with this round.
-    float getPlaceSoundDelay() const {
-        return placeSoundDelay;
-    }
+    float getPlaceSoundDelay() const { return placeSoundDelay; }
     void resetRasetWonIndicators();
 
     // ---- The player's rider
@@ -83,9 +81,7 @@ public:
     PlayerZoneData* getRaceData() const;
     static void playSoundOf(const engine::String* format, int number);
     /// A new race: they stand there at once.
-    void forgetProgress() {
-        previousProgress.clear();
-    }
+    void forgetProgress() { previousProgress.clear(); }
 
 private:
     void place(engine::Node* rider, std::size_t number, float progress) const;

@@ -58,12 +58,8 @@ public:
 
     // ---- The course
 
-    int getWorstPlace() const override {
-        return 1;
-    }
-    int getSelectRiderPlace() const {
-        return getPlaceOfChosen();
-    }
+    int getWorstPlace() const override { return 1; }
+    int getSelectRiderPlace() const { return getPlaceOfChosen(); }
     void handleInitialization() override;
     void showWelcomePopup() override;
     void startClicked(engine::Object*);
@@ -79,12 +75,8 @@ private:
     void runTo(int rider, int place);
     void arrive(int rider, int place);
     void animateYouWinLabel();
-    void finishRace(float) {
-        didHandleInteractions(nullptr);
-    }
-    void endAnimations(float) {
-        didHandleAnimations(nullptr);
-    }
+    void finishRace(float) { didHandleInteractions(nullptr); }
+    void endAnimations(float) { didHandleAnimations(nullptr); }
 
     int selectedRider = -1;
 };

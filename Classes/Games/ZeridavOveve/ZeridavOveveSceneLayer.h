@@ -25,9 +25,7 @@ public:
     GAME_SOUND(getSoundStartRace, nullptr, "sound for start race")
     GAME_NODE(engine::MenuItem, ResetButton, LayerGame, "ResetButtonTagPath")
     void showHorseSelectionPopup(float = 0);
-    void onClickResetButton(engine::Object*) {
-        showHorseSelectionPopup();
-    }
+    void onClickResetButton(engine::Object*) { showHorseSelectionPopup(); }
     void closeSelection(engine::Object*);
     void horseSelected(engine::Object* item);
     /// The race begins with the server's answer.
@@ -89,9 +87,7 @@ private:
     bool isInFinalSection() const;
     void sendPick();
     void takeRaceState(const PlayerZoneData* answer);
-    void moveRidersLater(float) {
-        race.moveRiders();
-    }
+    void moveRidersLater(float) { race.moveRiders(); }
     engine::String* formatPayout(double value);
 
     StrongPointer<CollectedCashback> scoreboard;
@@ -149,24 +145,16 @@ public:
 
     // ---- Wins
 
-    bool hasKisses() const override {
-        return true;
-    }
+    bool hasKisses() const override { return true; }
     void showWinningLinesAnimation() override;
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
     engine::String* getSoundOfLine(const WinningLine* line) const override;
-    engine::String* getSoundOfOtherLines(const WinningLine*) const override {
-        return getSoundWin();
-    }
-    engine::Sprite* getLine(const WinningLine*) override {
-        return engine::Sprite::create();
-    }
+    engine::String* getSoundOfOtherLines(const WinningLine*) const override { return getSoundWin(); }
+    engine::Sprite* getLine(const WinningLine*) override { return engine::Sprite::create(); }
     engine::Sprite* getFrameAnimationIcon(int reel, int row) override;
     engine::Sprite* getIconForegroundAnimationSprite(const Pairs* cells) override;
-    bool shouldHideSymbolUnderAnimation(int reel, int row) const override {
-        return isRacer(reel, row);
-    }
+    bool shouldHideSymbolUnderAnimation(int reel, int row) const override { return isRacer(reel, row); }
     engine::Node* createBonusAnimation() override;
     void showBonusAnimation() override;
 

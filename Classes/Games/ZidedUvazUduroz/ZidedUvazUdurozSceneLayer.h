@@ -51,9 +51,7 @@ public:
 
     // ---- Symbols, whose animations take their place
 
-    bool shouldHideSymbolUnderAnimation(int, int) const override {
-        return true;
-    }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
     engine::Sprite* makeAnimationWithString(const engine::String* descriptor, engine::Size size,
                                             engine::Size animatedSize, unsigned repeats) override;
     void showBonusAnimation() override;
@@ -64,16 +62,10 @@ public:
 
     // ---- The win
 
-    engine::Sprite* getLine(const WinningLine* line) override {
-        return drawLine(line, {.inset = getLineWidth()});
-    }
-    bool isLineHeard(int iteration) const override {
-        return iteration == 0;
-    }
+    engine::Sprite* getLine(const WinningLine* line) override { return drawLine(line, {.inset = getLineWidth()}); }
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
     engine::String* getSoundOfLine(const WinningLine* line) const override;
-    bool needToAnimateIconsDuringAllWinningLinesAnimation() override {
-        return false;
-    }
+    bool needToAnimateIconsDuringAllWinningLinesAnimation() override { return false; }
     MACHINE_LAYER(WinningLineWinValueAnimationLayer, 11)
     engine::Node* lineDrawerGetWinningLineWinValueAnimationLayer() override {
         return getWinningLineWinValueAnimationLayer();

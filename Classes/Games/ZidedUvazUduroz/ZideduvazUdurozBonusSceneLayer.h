@@ -33,12 +33,8 @@ public:
     MARKSMAN_SETTING(float, MarksmanArrowFlying_Time, getFloat, 0)
     MARKSMAN_SETTING(float, MarksmanArrowFlying_TargetNormalScale, getFloat, 1)
 #undef MARKSMAN_SETTING
-    engine::Node* getMarksman() {
-        return findInStage(getMarksmanTagPath());
-    }
-    engine::Node* getMarksmanArrowFlying() {
-        return findInStage(getMarksmanArrowFlyingTagPath());
-    }
+    engine::Node* getMarksman() { return findInStage(getMarksmanTagPath()); }
+    engine::Node* getMarksmanArrowFlying() { return findInStage(getMarksmanArrowFlyingTagPath()); }
     void launchedPickedItemAnimation(engine::Node* reward, GameLottery* option, bool waits) override;
     void animationArrowLaunch(const engine::Node* target, engine::Node* arrow);
     void animationMarksman();

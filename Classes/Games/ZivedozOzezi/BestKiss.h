@@ -60,9 +60,7 @@ public:
     /// Answers its seconds.
     float animateKissSigns();
     /// Whether the present round has one.
-    bool hasBestKiss() const {
-        return bestKissFound;
-    }
+    bool hasBestKiss() const { return bestKissFound; }
     void willStartNewRound() override;
 
 private:

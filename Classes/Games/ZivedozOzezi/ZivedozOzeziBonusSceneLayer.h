@@ -47,9 +47,7 @@ public:
     // ---- The course
 
     void createGUI() override;
-    BonusStep* getBonusStep() const {
-        return getStep(0);
-    }
+    BonusStep* getBonusStep() const { return getStep(0); }
     bool shouldRecoverState() const;
     void showWelcomePage();
     void didShowWelcomePopup(engine::Object* = nullptr);
@@ -69,15 +67,11 @@ public:
     // ---- Picks
 
     /// Waits for one.
-    bool isNewRoundStarted() const {
-        return newRoundStarted;
-    }
+    bool isNewRoundStarted() const { return newRoundStarted; }
     void onNewRoundStarted(float = 0);
     void handleCharacterIconSelection(engine::Node* item);
     void proceedToNextRound(float = 0);
-    engine::String* constructWinAmountLabelValue(double value) {
-        return formatWin(value);
-    }
+    engine::String* constructWinAmountLabelValue(double value) { return formatWin(value); }
 
     bool ccTouchBegan(engine::Touch* touch) override;
     void ccTouchMoved(engine::Touch* touch) override;

@@ -56,27 +56,17 @@ public:
     GAME_SETTING_OVERRIDE(engine::Array*, getFreeSpinsLabelTagPath, getTagPath, nullptr, "Game", "InfoLayer",
                           "TagPaths", "ScatterCountLabel")
     GAME_NODE(engine::Label, ScatterModeNameLabel, InfoLayer, "InfoLayer", "TagPaths", "ScatterModeNameLabel")
-    engine::String* getLocalizedString_FriendsBonus() const {
-        return findModeName("Friends", "FriendsBonus");
-    }
-    engine::String* getLocalizedString_FreeSpins() const {
-        return findModeName("Scatter", "FreeSpins");
-    }
-    engine::Node* getLogo() const override {
-        return getChild(getChild(getForegroundLayer(), 2901), 1);
-    }
+    engine::String* getLocalizedString_FriendsBonus() const { return findModeName("Friends", "FriendsBonus"); }
+    engine::String* getLocalizedString_FreeSpins() const { return findModeName("Scatter", "FreeSpins"); }
+    engine::Node* getLogo() const override { return getChild(getChild(getForegroundLayer(), 2901), 1); }
     void setInfoLayerVisible(bool visible) override;
     GAME_SOUND(getSound_ScatterTitle, nullptr, "sound for scatter title")
     GAME_SOUND(getSound_FriendsBonusTitle, nullptr, "sound for friends bonus title")
 
     // ---- The win. High symbols open like doors
 
-    bool shouldRemoveSpecialWinningLines() const override {
-        return true;
-    }
-    engine::Sprite* getLine(const WinningLine*) override {
-        return engine::Sprite::create();
-    }
+    bool shouldRemoveSpecialWinningLines() const override { return true; }
+    engine::Sprite* getLine(const WinningLine*) override { return engine::Sprite::create(); }
     GAME_SETTING(engine::String*, getGoldenFrameSpriteName, getString, nullptr, "Game", "SlotMachine",
                  "GoldenFrameSpriteName")
     GAME_SETTING(float, getHighIconTransformationDuration, getFloat, 0.5f, "Game", "SlotMachine",
@@ -94,16 +84,10 @@ public:
     GAME_SOUND(getSound_LineLow, nullptr, "sound for line with low icons")
     GAME_SOUND(getSound_Scatter2Win, nullptr, "sound for scatter2win")
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
-    bool isLineHeard(int iteration) const override {
-        return iteration == 0;
-    }
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
     engine::String* getSoundOfLine(const WinningLine* line) const override;
-    engine::String* getSoundOfOtherLines(const WinningLine*) const override {
-        return getSoundWin();
-    }
-    int getSufficientSequenceCounterForMultipleInARowWin() const override {
-        return 5;
-    }
+    engine::String* getSoundOfOtherLines(const WinningLine*) const override { return getSoundWin(); }
+    int getSufficientSequenceCounterForMultipleInARowWin() const override { return 5; }
     void handleMultipleInARowWin() override;
 
     // ---- The bonus game is announced by the spinner

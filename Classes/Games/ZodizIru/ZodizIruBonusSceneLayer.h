@@ -54,12 +54,8 @@ public:
     BAG_NODE(Label, TotalWinLabel, GameLayer)
     BAG_NODE(MenuItem, BackButton, CongratulationsLayer)
 #undef BAG_NODE
-    engine::Label* getWinLabel() const override {
-        return getTotalWinLabel();
-    }
-    engine::Label* getLivesLabel() const override {
-        return getPickCountLabel();
-    }
+    engine::Label* getWinLabel() const override { return getTotalWinLabel(); }
+    engine::Label* getLivesLabel() const override { return getPickCountLabel(); }
 
     // ---- Settings
 

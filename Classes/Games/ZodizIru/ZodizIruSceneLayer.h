@@ -70,9 +70,7 @@ public:
 
     GAME_NODE(engine::Label, JackpotLabel, ForegroundLayer, "JackpotCashBackFeature", "TagPaths", "JackpotLabel")
     GAME_NODE(engine::Node, JackpotContainer, ForegroundLayer, "JackpotCashBackFeature", "TagPaths", "JackpotContainer")
-    engine::Label* getCollectedCashLabel() const override {
-        return getJackpotLabel();
-    }
+    engine::Label* getCollectedCashLabel() const override { return getJackpotLabel(); }
     GAME_SETTING(int, getMaxNumbersForJackpotPanel, getInt, 7, "Game", "JackpotCashBackFeature",
                  "MaxNumbersForJackpotPanel")
     unsigned short getMaxLengthForJackpot() const override {
@@ -88,9 +86,7 @@ public:
     GAME_NODE(engine::Label, CashbackCountLabel, CashbackPopupLayer, "TagPaths", "CashbackCountLabel")
     void handleCashBack() override;
     engine::Node* createCashbackAnimation() override;
-    float getCashbackAnimationDuration() const override {
-        return getCashbackPhoneAnimationDuration();
-    }
+    float getCashbackAnimationDuration() const override { return getCashbackPhoneAnimationDuration(); }
     void showCashbackPopup(float = 0) override;
     /// Once for each time that it is shown.
     void closeCashbackPopupHandler(engine::Object* = nullptr);
@@ -113,22 +109,16 @@ public:
     using CashbackSceneLayer::createScatterAnimation;
     engine::Node* createBonusAnimation() override;
     engine::Node* createScatterAnimation() override;
-    bool shouldHideSymbolUnderAnimation(int, int) const override {
-        return true;
-    }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
 
     // ---- The win
 
     /// The lines begin and end so many parts of a symbol inside the machine.
     IRU_SETTING(float, getThicknessCoefficient, getFloat, 10, "ThicknessCoefficient")
     engine::Sprite* getLine(const WinningLine* line) override;
-    bool isLineHeard(int iteration) const override {
-        return iteration == 0;
-    }
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
     engine::String* getSoundOfLine(const WinningLine* line) const override;
-    engine::String* getSoundOfOtherLines(const WinningLine*) const override {
-        return nullptr;
-    }
+    engine::String* getSoundOfOtherLines(const WinningLine*) const override { return nullptr; }
     /// The cashback counts it, too.
     void animateWinUpdate() override;
     /// A layout may glow in the win field meanwhile; on tablets it takes the place of the field's background.
@@ -137,16 +127,10 @@ public:
     BaseMegaWinPopupLayer* createWinPopup(WinSize size) override;
 
     float getReelLoopSoundVolume() const override;
-    BackgroundCue getBackgroundCue() const override {
-        return BackgroundCue::InfoLayer;
-    }
-    Nodes getNodesHiddenByInfoLayer() const override {
-        return {getJackpotContainer()};
-    }
+    BackgroundCue getBackgroundCue() const override { return BackgroundCue::InfoLayer; }
+    Nodes getNodesHiddenByInfoLayer() const override { return {getJackpotContainer()}; }
     IRU_SETTING(engine::String*, getCheatRoundOptions, getString, nullptr, "CheatRoundOptions")
-    engine::String* getRoundOptions() override {
-        return getCheatRoundOptions();
-    }
+    engine::String* getRoundOptions() override { return getCheatRoundOptions(); }
 #undef IRU_SETTING
 #undef IRU_TIMELINE
 #undef IRU_SOUND
@@ -175,13 +159,9 @@ private:
     double getCashback() const;
     void showMistOpacityForDuration(float seconds);
     void setTabletWinBackgroundVisible(bool visible);
-    void hideMist(float) {
-        setMistVisible(false);
-    }
+    void hideMist(float) { setMistVisible(false); }
     void endCashbackPopup(float);
-    void finishCashbackLater(float) {
-        didHandleCashBack();
-    }
+    void finishCashbackLater(float) { didHandleCashBack(); }
 
     bool isCashbackPopupShown = false;
 };

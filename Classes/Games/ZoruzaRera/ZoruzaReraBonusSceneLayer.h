@@ -33,19 +33,13 @@ public:
     void popupStartButtonClicked(engine::Object* button);
     void silhouetteClicked(engine::Object* item);
     float openItem(engine::Node* item, const GameLottery* option, Opening opening) override;
-    float getMissedItemsDuration() const override {
-        return 0;
-    }
-    bool everyPickCostsALife() const override {
-        return false;
-    }
+    float getMissedItemsDuration() const override { return 0; }
+    bool everyPickCostsALife() const override { return false; }
     /// Only the last step counts, so it takes the place of the one before.
     double getWinOf(const GameLottery* option) const override;
     /// Whoever asks for it is about to change it, which is heard.
     engine::Label* getLivesLabel() const override;
-    const char* getLivesLabelFormat() const override {
-        return "BE CAREFUL, %lld DEMONS WILL END THE GAME.";
-    }
+    const char* getLivesLabelFormat() const override { return "BE CAREFUL, %lld DEMONS WILL END THE GAME."; }
 
     // ---- The pages
 
@@ -57,12 +51,8 @@ public:
     void onStateRecovered() override;
     void onCongratulationScreenShown() override;
     void onGameCompleted() override;
-    engine::Label* getCongratulationsWinCalculationLabel() const override {
-        return nullptr;
-    }
-    engine::String* constructWinCalculateDescriptionValue() override {
-        return describeMultipliersAsConfigured();
-    }
+    engine::Label* getCongratulationsWinCalculationLabel() const override { return nullptr; }
+    engine::String* constructWinCalculateDescriptionValue() override { return describeMultipliersAsConfigured(); }
 
 private:
     void backgroundOpacityChanging(std::uint8_t opacity) const;

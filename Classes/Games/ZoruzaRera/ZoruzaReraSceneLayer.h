@@ -47,9 +47,7 @@ public:
     engine::Rect getReelRect(int reel) const override;
     engine::Rect slotMachineGetReelRect(::SlotMachineLayer* machine, int reel) override;
     engine::Point slotMachineGetReelPositionOffset(Machine*, int reel) override;
-    engine::Point getIconPosition(int reel, int row) override {
-        return getPlaceInReel(reel, row);
-    }
+    engine::Point getIconPosition(int reel, int row) override { return getPlaceInReel(reel, row); }
     engine::Point getFramePosition(int reel, int row) override;
     bool willReelGoCrazy(int reel) const override;
     float getReelStoppingGapInNonStoppingMode(Machine* machine, int reel) const override;
@@ -58,9 +56,7 @@ public:
     void slotMachineStopped(::SlotMachineLayer* machine) override;
     void didFinishStoppingRoundAnimation() override;
     engine::String* getSoundReelLoop() const override;
-    bool shouldSilenceWhenReelsStand() const override {
-        return false;
-    }
+    bool shouldSilenceWhenReelsStand() const override { return false; }
 
     // The arch's shape, in which reels and mist show.
     GAME_SETTING(engine::String*, getMainMaskSpriteFrameName, getString, nullptr, "Game", "SlotMachine",
@@ -81,14 +77,10 @@ public:
 
     GAME_SETTING(engine::Color4, getLineColorsSmoothHell, getColor4b, engine::Color4(0, 255, 0, 0), "Game", "Line",
                  "LineColorsSmoothHell")
-    bool hasSeparateSpritesForNegativeLines() override {
-        return true;
-    }
+    bool hasSeparateSpritesForNegativeLines() override { return true; }
     LineLook getLineLook(const WinningLine* line) const override;
     engine::Sprite* getLine(const WinningLine* line) override;
-    bool isLineHeard(int iteration) const override {
-        return iteration == 0;
-    }
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
     engine::String* getSoundOfLine(const WinningLine* line) const override;
     void willAnimateAllWinningLinesSimultaneously(int iteration, Pairs* cells) override;
     void willAnimateWinningLineWithFrames(int line, int iteration, Pairs* cells) override;
@@ -105,9 +97,7 @@ public:
 
     engine::String* getWelcomePopupInterfaceFile() const override;
     engine::String* getWelcomePopupKeyForUserDefault() const override;
-    std::string getWelcomePopupSection() const override {
-        return "ZoruzaReraWelcomePopup";
-    }
+    std::string getWelcomePopupSection() const override { return "ZoruzaReraWelcomePopup"; }
     LayoutPopupLayer* showWelcomePopup() override;
 
     void createGUI() override;

@@ -43,26 +43,16 @@ public:
     RESPIN_SETTING(float, getRespinIconAnimationDuration, getFloat, 1.5f, "RespinIconAnimationDuration")
     RESPIN_SETTING(float, getRespinIconAnimationStarsDuration, getFloat, 2, "RespinIconAnimationStarsDuration")
 #undef RESPIN_SETTING
-    engine::Node* getRespinPanel() const override {
-        return respins.getMessageRespinsLeftCCB();
-    }
-    engine::Label* getRespinPanelLabel() const override {
-        return respins.getMessageRespinsLeftLabel();
-    }
-    int getRespinsLeft(int byCells) const override {
-        return byCells + respinsAdded;
-    }
-    bool enableStoppingBackgroundMusic() const override {
-        return respins.enableStoppingBackgroundMusic();
-    }
+    engine::Node* getRespinPanel() const override { return respins.getMessageRespinsLeftCCB(); }
+    engine::Label* getRespinPanelLabel() const override { return respins.getMessageRespinsLeftLabel(); }
+    int getRespinsLeft(int byCells) const override { return byCells + respinsAdded; }
+    bool enableStoppingBackgroundMusic() const override { return respins.enableStoppingBackgroundMusic(); }
     MACHINE_LAYER(FlyingElementsLayer, 21)
     RoundActions getRoundActions() override;
 
     // ---- Kisses
 
-    bool hasKisses() const override {
-        return true;
-    }
+    bool hasKisses() const override { return true; }
     GAME_SOUND(getSound_Kiss, nullptr, "sound for kiss")
     MACHINE_LAYER(KissElementsLayer, 23)
     float showKisses(const std::vector<WinningLine*>& kisses) override;
@@ -72,24 +62,16 @@ public:
     engine::Sprite* getLine(const WinningLine* line) override {
         return drawLine(line, {.inset = getIconSize().height / 2, .beyond = getIconSize().height / 2});
     }
-    bool shouldHideSymbolUnderAnimation(int, int) const override {
-        return true;
-    }
-    bool isLineHeard(int iteration) const override {
-        return iteration == 0;
-    }
+    bool shouldHideSymbolUnderAnimation(int, int) const override { return true; }
+    bool isLineHeard(int iteration) const override { return iteration == 0; }
     engine::String* getSoundOfLine(const WinningLine* line) const override;
     MACHINE_LAYER(SubstrateLayer, 9)
-    engine::Node* lineDrawerGetSubstrateLayer() override {
-        return getSubstrateLayer();
-    }
+    engine::Node* lineDrawerGetSubstrateLayer() override { return getSubstrateLayer(); }
     /// Behind each symbol that wins.
     GAME_SETTING(engine::String*, getIconBackgroundAnimationData, getString, engine::String::create(), "Game",
                  "SlotMachine", "IconBackgroundAnimationData")
     engine::Sprite* getIconBackgroundAnimationSprite(const Pairs* cells) override;
-    engine::Point getIconBackgroundAnimationPosition(int reel, int row) override {
-        return getFramePosition(reel, row);
-    }
+    engine::Point getIconBackgroundAnimationPosition(int reel, int row) override { return getFramePosition(reel, row); }
     // Bonus and scatter symbols wait for the lines.
     GAME_SETTING(float, getWinningLinesAnimationDuration, getFloat, 1.7f, "Game", "SlotMachine",
                  "WinningLinesAnimationDuration")
@@ -116,9 +98,7 @@ public:
     void handleScatterInScatter() override;
 
     // What symbols sound like that have landed is heard to its end, and the suspense until its reel stands.
-    bool shouldSilenceWhenReelsStand() const override {
-        return false;
-    }
+    bool shouldSilenceWhenReelsStand() const override { return false; }
     void slotMachineReelWillStartBouncing(::SlotMachineLayer* machine, int reel) override;
 
     void createGUI() override;
@@ -149,9 +129,7 @@ private:
     void showNewSymbols(float);
     void respinEndAnimate_Finished();
 
-    void startBonusAnimation(float) {
-        ConfigurableSlotMachineBasedSceneLayer::showBonusAnimation();
-    }
+    void startBonusAnimation(float) { ConfigurableSlotMachineBasedSceneLayer::showBonusAnimation(); }
     void startScatterAnimation(float);
     void showRoundsLeft(engine::Object* text);
 

@@ -33,9 +33,7 @@ public:
     void handleGameStarted();
     void onCongratulationScreenShown() override;
     void exitGameClicked(engine::Object*);
-    engine::Label* getCongratulationsWinLabel() const override {
-        return getCongratulationWinLabel();
-    }
+    engine::Label* getCongratulationsWinLabel() const override { return getCongratulationWinLabel(); }
 
     // ---- Knives. In the wheel, and among the values, each has a place with its tag
 
@@ -63,12 +61,8 @@ public:
     KNIFE_TEXT(getAddKnifeLabelFormat, engine::String::create("%s"), "Formats", "AddKnifeLabelFormat")
     KNIFE_TEXT(getUpdateBonusMultiplierFormat, engine::String::create("x%d"), "Formats", "UpdateBonusMultiplierFormat")
     KNIFE_SECONDS(getWinValueFlyAverageVelocity, 400, "WinValueFlyAverageVelocity")
-    engine::Label* getWinLabel() const override {
-        return getTotalWinLabel();
-    }
-    engine::Label* getLivesLabel() const override {
-        return nullptr;
-    }
+    engine::Label* getWinLabel() const override { return getTotalWinLabel(); }
+    engine::Label* getLivesLabel() const override { return nullptr; }
     /// All that have been hit, and one.
     int getKnifesMultiplier() const;
     double calculateWinSum() const override;

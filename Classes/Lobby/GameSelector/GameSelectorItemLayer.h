@@ -92,17 +92,13 @@ public:
     void startGlowingAnimation(float delay) override;
     void stopGlowingAnimation() override;
 
-#define DECLARE_NODE(Class, Name)    \
-    Class* get##Name() const {       \
-        return stored##Name;         \
-    }                                \
-    void set##Name(Class* node) {    \
-        stored##Name = node;         \
-    }                                \
-                                     \
-private:                             \
-    WeakPointer<Class> stored##Name; \
-                                     \
+#define DECLARE_NODE(Class, Name)                        \
+    Class* get##Name() const { return stored##Name; }    \
+    void set##Name(Class* node) { stored##Name = node; } \
+                                                         \
+private:                                                 \
+    WeakPointer<Class> stored##Name;                     \
+                                                         \
 public:
     GAME_SELECTOR_ITEM_NODES(DECLARE_NODE)
 #undef DECLARE_NODE
@@ -110,13 +106,9 @@ public:
 private:
     enum class LockStateType { Default, EmailVerification };
 
-    bool isVertical() const {
-        return iconType == GameZone_IconType::Vertical;
-    }
+    bool isVertical() const { return iconType == GameZone_IconType::Vertical; }
     void createController();
-    void dropController() {
-        controller = nullptr;
-    }
+    void dropController() { controller = nullptr; }
     void updateIcon();
 
     void createDownloadingBar();

@@ -44,9 +44,7 @@ public:
     LABEL_PATH(CongratsWinCalcDescLabelTagPath)
     LABEL_PATH(RewardLabelTagPath)
 #undef LABEL_PATH
-    engine::Node* getCongratulationsPopup() const {
-        return getSpecificLayer(LayerType::CongratulationsPopup, 0);
-    }
+    engine::Node* getCongratulationsPopup() const { return getSpecificLayer(LayerType::CongratulationsPopup, 0); }
     BONUS_NODE(engine::Label, CongratulationsWinCalculationLabel, CongratulationsPopup,
                "CongratsWinCalcValsLabelTagPath")
     BONUS_NODE(engine::Label, CongratulationsWinCalculationDescriptionLabel, CongratulationsPopup,
@@ -61,12 +59,8 @@ public:
 #undef LABEL_FORMAT
     using MultiStrikeBonusSceneLayer::livesLabelFormatForUpdate;
     using MultiStrikeBonusSceneLayer::winLabelFormatForUpdate;
-    virtual const char* winLabelFormatForUpdate() {
-        return getWinLabelFormatForUpdate()->getCString();
-    }
-    virtual const char* livesLabelFormatForUpdate() {
-        return getLivesLabelFormatForUpdate()->getCString();
-    }
+    virtual const char* winLabelFormatForUpdate() { return getWinLabelFormatForUpdate()->getCString(); }
+    virtual const char* livesLabelFormatForUpdate() { return getLivesLabelFormatForUpdate()->getCString(); }
 
     GAME_SETTING_OVERRIDE(int, getMaxLengthForResultBonusWinLabel, getInt, 9, "Bonus",
                           "MaxLengthForResultBonusWinLabel")
@@ -92,15 +86,9 @@ public:
 
     /// Seconds; without any the win doesn't count up.
     GAME_SETTING(float, getCongratsPopupWinCountingDuration, getFloat, -1, "Bonus", "CongratsPopupWinCountingDuration")
-    virtual double finalCongratsWinValue() {
-        return getCurrentWinValue();
-    }
-    engine::String* formatIncreasingCongratsTotalWin(double value) {
-        return formatWin(value);
-    }
-    void activateExitButtons(float = 0) {
-        setExitButtonsEnabled(true);
-    }
+    virtual double finalCongratsWinValue() { return getCurrentWinValue(); }
+    engine::String* formatIncreasingCongratsTotalWin(double value) { return formatWin(value); }
+    void activateExitButtons(float = 0) { setExitButtonsEnabled(true); }
     BONUS_TEXT(CalculationsNormal, "")
     BONUS_TEXT(CalculationsScatter, "")
     BONUS_TEXT(CalculationsBonus, "")
@@ -117,9 +105,7 @@ public:
                  engine::Array::create({engine::String::create("1")}), "Bonus", "StageIndicesForBonusSteps")
     GAME_SETTING(int, getMaxStagesNumber, getInt, 1, "Bonus", "MaxStagesNumber")
     int stageIndexForBonusStepIndex(int step) override;
-    int maxStagesNumber() override {
-        return getMaxStagesNumber();
-    }
+    int maxStagesNumber() override { return getMaxStagesNumber(); }
 
     // ---- Answers
 
@@ -131,18 +117,10 @@ public:
     engine::Array* tagPathForMenuInLayer(LayerType type, int index) override;
     engine::Array* tagPathForRewardsContainerInLayer(LayerType type, int index) override;
     engine::Array* tagPathForRewardAnimationsInLayer(LayerType type, int index) override;
-    engine::Array* tagPathForWinLabel() override {
-        return getWinLabelTagPath();
-    }
-    engine::Array* tagPathForLivesLabel() override {
-        return getLivesLabelTagPath();
-    }
-    engine::Array* tagPathForCongratsWinLabel() override {
-        return getCongratsWinLabelTagPath();
-    }
-    engine::Array* tagPathForRewardLabel() override {
-        return getRewardLabelTagPath();
-    }
+    engine::Array* tagPathForWinLabel() override { return getWinLabelTagPath(); }
+    engine::Array* tagPathForLivesLabel() override { return getLivesLabelTagPath(); }
+    engine::Array* tagPathForCongratsWinLabel() override { return getCongratsWinLabelTagPath(); }
+    engine::Array* tagPathForRewardLabel() override { return getRewardLabelTagPath(); }
     engine::String* timelineNameForTransition(int from, int to) override;
     engine::String* timelineNameForLotteryReward(GameLottery* option, bool selected) override;
     engine::String* timelineNameForLotteryAnimation(GameLottery* option, bool selected) override;

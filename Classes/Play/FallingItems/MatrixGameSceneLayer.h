@@ -45,13 +45,9 @@ public:
     /// In rows.
     MATRIX_SETTING(float, getItemsAppearingOffset, getFloat, 1, "offset for items before appear")
     /// Whether items come and go column by column from the left: 1; else from the right.
-    virtual int getFallingDirection() const {
-        return 0;
-    }
+    virtual int getFallingDirection() const { return 0; }
     /// Games with fields of another shape hide some cells.
-    virtual bool isItemInMatrixAtIndexVisible(int /*cell*/) const {
-        return true;
-    }
+    virtual bool isItemInMatrixAtIndexVisible(int /*cell*/) const { return true; }
 
     // ---- The pace, in seconds
 
@@ -65,22 +61,14 @@ public:
     /// In free rounds, too.
     bool isInFastPlay() const;
     /// What all that moves is sped up by now.
-    float getPlayDivisor() const {
-        return isInFastPlay() ? getFastplayDivisor() : 1;
-    }
+    float getPlayDivisor() const { return isInFastPlay() ? getFastplayDivisor() : 1; }
 
     // ---- The field
 
-    engine::Sprite* getGameField() const {
-        return gameField;
-    }
+    engine::Sprite* getGameField() const { return gameField; }
     virtual engine::Sprite* findGameField() const;
-    engine::Size getCellSize() const {
-        return cellSize;
-    }
-    int getCellsCount() const {
-        return getNumberOfColumns() * getNumberOfRows();
-    }
+    engine::Size getCellSize() const { return cellSize; }
+    int getCellsCount() const { return getNumberOfColumns() * getNumberOfRows(); }
     /// The cell's middle in the field.
     engine::Point getCellPosition(int cell) const;
     /// Null for an empty cell, and for an item that has left the field.
@@ -89,21 +77,13 @@ public:
     static void changeParentForItem(engine::Node* item, engine::Node* parent, int zOrder);
 
     // Below the game layer; each may be null.
-    engine::Label* getMotivationLabel() const {
-        return motivationLabel;
-    }
-    engine::Node* getBonusCatchNode() const {
-        return bonusCatchNode;
-    }
-    engine::Node* getScatterCatchNode() const {
-        return scatterCatchNode;
-    }
+    engine::Label* getMotivationLabel() const { return motivationLabel; }
+    engine::Node* getBonusCatchNode() const { return bonusCatchNode; }
+    engine::Node* getScatterCatchNode() const { return scatterCatchNode; }
 
     // ---- Lines
 
-    bool isColumn(const WinningLine* line) const {
-        return line->getLineIndex() <= getNumberOfColumns();
-    }
+    bool isColumn(const WinningLine* line) const { return line->getLineIndex() <= getNumberOfColumns(); }
     /// From its start on; none for a line that the field hasn't got.
     std::vector<int> getCells(const WinningLine* line) const;
     /// In the field.
@@ -134,9 +114,7 @@ public:
     void proceedToNextMatrixState();
     virtual void moveItemsDown();
     void itemDidFinishMovingDown(MatrixItemSprite* item);
-    virtual float getSecondsUntilNextItemsFall() const {
-        return 2 * getItemsMovingDuration() / getPlayDivisor();
-    }
+    virtual float getSecondsUntilNextItemsFall() const { return 2 * getItemsMovingDuration() / getPlayDivisor(); }
     void applyNextMatrixState();
     virtual void proceedWithRoundFinishing();
     void finishRoundWithDelay(float delay);
@@ -144,12 +122,8 @@ public:
 
     /// The state on the field, which changes with it; null when the last one stands. Wins include the round's
     /// multiplier.
-    MatrixState* getMatrixState() const {
-        return matrixStates.empty() ? nullptr : matrixStates.front().getObject();
-    }
-    std::size_t getMatrixStatesLeft() const {
-        return matrixStates.size();
-    }
+    MatrixState* getMatrixState() const { return matrixStates.empty() ? nullptr : matrixStates.front().getObject(); }
+    std::size_t getMatrixStatesLeft() const { return matrixStates.size(); }
     /// Null beyond the field.
     GameLottery* getIcon(int cell) const;
     std::vector<WinningLine*> getWinningLines() const;
@@ -177,23 +151,15 @@ public:
     void presentCatch(engine::Node* node, const CatchPace& pace, engine::CallSelector ended);
 
     /// The first line of five in the round.
-    bool hasMultipleInARowWin() const override {
-        return fiveInARowWin > 0;
-    }
+    bool hasMultipleInARowWin() const override { return fiveInARowWin > 0; }
     void showMultipleInARowWinPopup() override;
     /// Whether the first line of four is announced as well, before that of five.
-    virtual bool announcesFourInARow() const {
-        return false;
-    }
+    virtual bool announcesFourInARow() const { return false; }
 
     // ---- Sounds
 
-    virtual engine::String* getItemsFallingSoundName() const {
-        return getAudioFileName("sound for items falling");
-    }
-    virtual bool isStopBackgroundMusicBetweenRounds() const {
-        return true;
-    }
+    virtual engine::String* getItemsFallingSoundName() const { return getAudioFileName("sound for items falling"); }
+    virtual bool isStopBackgroundMusicBetweenRounds() const { return true; }
     /// One of "name1.wav", "name2.wav" and so on.
     static void playOneOf(const char* format, int sounds, float delay);
 #define MATRIX_SOUND(getter, key) \
@@ -210,17 +176,13 @@ public:
 
     // ---- What the bases ask
 
-    engine::Node* getSpinSwipeSensitiveNode() const override {
-        return gameField;
-    }
+    engine::Node* getSpinSwipeSensitiveNode() const override { return gameField; }
     float getUpdateWinDelay() const override;
     void createGUI() override;
     void onEnter() override;
     void increaseLines() override;
     void decreaseLines() override;
-    Nodes getNodesHiddenByInfoLayer() const override {
-        return {infoOverlaySprite};
-    }
+    Nodes getNodesHiddenByInfoLayer() const override { return {infoOverlaySprite}; }
     void didStartNewRound() override;
     /// Items come back into the field.
     void giveUpRound() override;

@@ -95,7 +95,8 @@ public:
     static float deviceScaleFactor();
 
     /// Shows a picture of the running scene's layer above the scene, until somebody removes it. Null without one.
-    static engine::Sprite* freezeSceneSnapshot();  // in LayersFromNodes.cpp, as createTextField() and convertToBaseLayer()
+    static engine::Sprite*
+    freezeSceneSnapshot();  // in LayersFromNodes.cpp, as createTextField() and convertToBaseLayer()
 
     // ---- Replacing and adding nodes
 

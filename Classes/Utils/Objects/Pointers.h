@@ -66,8 +66,8 @@ public:
     StrongPointer(std::nullptr_t) {}
     StrongPointer(T* target) : held(target, target) {}
     template <class Other, class From, class FromOut>
-    requires LeadsTo<From, FromOut, T, TOut> StrongPointer(const ObjectPointer<Other, From, FromOut>& other)
-        : StrongPointer(other.getStored()) {}
+        requires LeadsTo<From, FromOut, T, TOut>
+    StrongPointer(const ObjectPointer<Other, From, FromOut>& other) : StrongPointer(other.getStored()) {}
 
     TOut* getObject() const { return static_cast<T*>(held.get()); }
 
@@ -89,8 +89,8 @@ public:
             REPORT_ASSERTION("Object's selfReference must reference the same object!");
     }
     template <class Other, class From, class FromOut>
-    requires LeadsTo<From, FromOut, T, TOut> WeakPointer(const ObjectPointer<Other, From, FromOut>& other)
-        : WeakPointer(other.getStored()) {}
+        requires LeadsTo<From, FromOut, T, TOut>
+    WeakPointer(const ObjectPointer<Other, From, FromOut>& other) : WeakPointer(other.getStored()) {}
 
     TOut* getObject() const { return reference ? static_cast<T*>(reference->getReferredObject()) : nullptr; }
 

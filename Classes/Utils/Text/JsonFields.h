@@ -80,7 +80,8 @@ private:
 
 /// A new array with what `make` gives for each of the objects; nulls are left out.
 template <class Objects, class Make>
-requires(!std::is_pointer_v<Objects>) engine::Array* listOf(const Objects& objects, Make make) {
+    requires(!std::is_pointer_v<Objects>)
+engine::Array* listOf(const Objects& objects, Make make) {
     auto* list = engine::Array::create();
     for (auto* object : objects)
         if (engine::Object* entity = make(object))

@@ -27,7 +27,9 @@ struct RivieraGame : HostedGame {
 }  // namespace
 
 TEST_F(RivieraGame, consolesForLostFreeSpinsOnly) {
-    const struct { int freeSpins, win, messages; } cases[] = {{0, 0, 0}, {0, 5, 0}, {3, 5, 0}, {3, 0, 1}};
+    const struct {
+        int freeSpins, win, messages;
+    } cases[] = {{0, 0, 0}, {0, 5, 0}, {3, 5, 0}, {3, 0, 1}};
     for (const auto& [freeSpins, win, messages] : cases) {
         visitedBefore(R"({"ScatterCredits": )" + std::to_string(freeSpins) +
                       R"(, "PlayerZoneData": {"LastBet": 20, "LastBetLines": 10}})");
