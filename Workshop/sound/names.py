@@ -1,0 +1,129 @@
+"""Which file a game's names for sounds lead to. The game's code and configuration ask for some thousand names; a table
+in its pack leads them to its own files."""
+import glob
+import importlib
+import re
+
+from game_files import property_list
+from sheets import CONTENT
+
+# What all games may ask for, by the moments of effects.py that take their place in a game.
+STANDARD = {
+    name: moment
+    for moment, names in {
+        "reel_1": "slots_reel_stop.wav",
+        "reel_2": "DB_reel_stop.wav",
+        "reels": "SB_slot_decelerate.wav",
+        "win": "slots_win.wav",
+        "line": "DB_winning_line.wav",
+        "great_win": "slots_great_win.wav",
+        "triumph": "Gift_Level_Up.wav DB_congr_popup.wav TournamentsWinPopup.wav rozoduzederu_bonus_summary.wav",
+        "counting": "slots_counting.wav megawinCounter.mp3",
+        "scatter_1": "slots_scatter_1.wav",
+        "scatter_2": "slots_scatter.wav slots_scatter_2.wav generic_mechanicalslots_sfx_Scatter_Icon.wav",
+        "scatter_3": "slots_scatter_3.wav",
+        "suspense": "slots_suspense.wav",
+        "feature": "Gift_Free_Rounds.wav BonusAlertAppearance.wav",
+        "money": "coins.wav MoneyFlare.wav",
+        "collect": "SB_collect.wav DB_collect.wav BonusDistributionClick.wav",
+        "credited": "Coins_Credited.wav SB_wheel_spin_finished.wav BonusSupportAppearance.wav",
+        "praise": "QZ_congrats.wav",
+        "start": "QZ_startspin.wav SB_startspin.wav",
+        "whoosh": "SB_enter.wav",
+        "fly": "SB_flying_multiplier_moves.wav",
+        "sparkle": "DB_sparkle_animation.wav",
+        "bell": "SB_bellring.wav",
+        "spell": "SB_electric.wav",
+        "bang": "firework_bang.wav",
+        "thud": "SB_slot_bounce.wav SB_wheel_bounce.wav",
+        "tick": "SB_tick.wav",
+        "light": "SB_Light.wav DB_day_blink.wav",
+        "chosen": "DB_day_chosen.wav",
+        "loss": "DB_stop_daily_bonus.wav",
+        "wheel": "SB_wheel_decelerate.wav",
+        "rustle": "cards_scratched.wav",
+        "tune": "Music/rounds.ogg",
+        "tune_free": "Music/free_rounds.ogg",
+        "tune_bonus": "Music/bonus_game.ogg",
+    }.items()
+    for name in names.split()
+} | {f"slots_reel_stop_{reel}.wav": f"reel_{reel % 5 + 1}" for reel in range(30)}
+
+
+def description(zone):
+    """None for a game that has no sounds of its own."""
+    try:
+        return importlib.import_module(f"sound.games.{zone}").SOUND
+    except ModuleNotFoundError as error:
+        if error.name in (f"sound.games.{zone}", "sound.games"):
+            return None
+        raise
+
+
+def file_name(name):
+    """Of an own sound: "Shield Maiden" becomes "shield_maiden"."""
+    return re.sub(r"\W+", "_", name.lower()).strip("_")
+
+
+def own_sound(name, sound):
+    """The longest entry of the description that the name ends with."""
+    stem = name.rsplit(".", 1)[0].strip()
+    found = [
+        entry for entry in sound.names if re.search(rf"(^|[^a-zA-Z0-9]|(?<=[a-z])(?=[A-Z])){re.escape(entry)}$", stem)
+    ]
+    return max(found, key=len, default=None)
+
+
+def moment_of(name, standard):
+    """What a name that no description mentions stands for."""
+    if re.search(r"mega.?win(?!.*counter)", name, re.I):
+        return "great_win"
+    if standard in STANDARD:
+        return STANDARD[standard]
+    if name.endswith(".mp3") or "Music/" in standard:
+        return "tune_free" if re.search("free|scatter", name, re.I) else "tune_bonus" if "onus" in name else "tune"
+    return None
+
+
+def folders_of(zone, game):
+    """The one of its sounds, and the one of its table."""
+    if game.is_built_in:
+        return f"{CONTENT}/Sounds", f"{CONTENT}/Layouts/Games"
+    return (f"{CONTENT}/Games/{zone}",) * 2
+
+
+def asked(zone, game):
+    """The names of sounds in the game's configuration."""
+    found = set()
+    for path in glob.glob(f"{folders_of(zone, game)[1]}/{zone}*configuration*.plist"):
+        with open(path) as file:
+            found |= set(re.findall(r">([^<>%]+\.(?:wav|mp3))<", file.read()))
+    return found
+
+
+def table(zone, game):
+    """The files by the names that the game asks for: those of its description, and those that its configuration has."""
+    sound = description(zone)
+    if not sound:
+        return game.sounds
+    names = {name: f"{zone}_{moment}.ogg" for name, moment in STANDARD.items()}
+    # Lines of a symbol, by its pay rule, in games that ask for no names of their own.
+    names |= {
+        f"slots_icon_{start}{own}.wav": f"{zone}_{file_name(own)}.ogg"
+        for own in sound.names
+        for start in {"", game.prefix}
+    }
+    for name, standard in (dict.fromkeys(sorted(asked(zone, game)), "") | game.sounds).items():
+        if own := own_sound(name, sound):
+            names[name] = f"{zone}_{file_name(own)}.ogg"
+        elif name not in STANDARD:
+            moment = moment_of(name, standard)
+            if moment or standard:
+                names[name] = f"{zone}_{moment}.ogg" if moment else standard
+    return names
+
+
+def write_table(zone, game):
+    if names := table(zone, game):
+        with open(f"{folders_of(zone, game)[1]}/{zone}_audio_filename_lookup_android.plist", "w") as file:
+            file.write(property_list({"filenames": dict(sorted(names.items()))}))
