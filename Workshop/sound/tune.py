@@ -361,8 +361,9 @@ class Tune:
         drums = np.zeros((2, size))
         for name, hits, side in self.drum_parts():
             drums += placed(wrapped(beat(name, hits, seconds), size), side)
-        if drums.any():
-            mix += drums * decibels(levels["drums"] - loudness(drums))
+        if drums.any():  # sparse ones stay softer than busy ones
+            heard = loudness(drums)
+            mix += drums * decibels(levels["drums"] + np.clip((heard + 28) / 2, -7, 1) - heard)
         mix = in_hall(mix * 0.1, self.sound.hall, -13, loops)
         return leveled(around_the_end(mix), LOUDNESS, loudness) if loops else mix
 
