@@ -13,7 +13,7 @@ import re
 import sys
 
 from draw_lobby import draw_icons, in_two_lines
-from game_files import EVERY_GAME
+from game_files import EVERY_GAME, find_idle
 from game_pack import SHARED, draw_pack, heighten, lines_board, write_texts
 from sheets import CONTENT, HERE, render, sheet, shrink
 
@@ -22,14 +22,17 @@ INDEX = re.compile(r"(?<=\| zone \| title \| class \|\n\|---\|---\|---\|\n)(\|.*
 
 
 def index():
-    """A line for each game: its name on the server, its title, and the class of its scene."""
+    """A line for each game: its name on the server, with a star if its entry there is written by hand, its title, and
+    the class of its scene."""
     with open(f"{HERE}/../Classes/Games/GameList.cpp") as file:
         scenes = dict(re.findall(r'^    \{"(\w+)", create<(\w+)', file.read(), re.M))
-    zones = sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py"))
-    titles = {zone: " ".join(importlib.import_module(f"Games.{zone}").GAME.title.split()) for zone in zones}
-    return "".join(
-        f"| `{zone}` | {title} | {f'`{scenes[zone]}`' if zone in scenes else ''} |\n" for zone, title in titles.items()
-    )
+    lines = ""
+    for zone in sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py")):
+        game = importlib.import_module(f"Games.{zone}").GAME
+        star = "" if game.machine else r" \*"
+        scene = f"`{scenes[zone]}`" if zone in scenes else ""
+        lines += f"| `{zone}`{star} | {' '.join(game.title.split())} | {scene} |\n"
+    return lines
 
 
 def write_index():
@@ -51,6 +54,8 @@ if __name__ == "__main__":
         os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py")
     ):
         _game = importlib.import_module(f"Games.{_zone}").GAME
+        if _fault := find_idle(_zone, _game):
+            sys.exit(_fault)
         if _texts_only:
             write_texts(_zone, _game)
             continue

@@ -4,6 +4,7 @@ import filecmp
 import importlib
 import os
 import pathlib
+import plistlib
 import re
 import shutil
 import subprocess
@@ -17,6 +18,9 @@ ROOT = pathlib.Path(__file__).resolve().parents[2]
 WORKSHOP = ROOT / "Workshop"
 SCRIPTS = [WORKSHOP, ROOT / "Tests/Workshop", ROOT / "new-game"]
 DRAWN_ANEW = ("bankheist", "photosafari")  # small ones
+# At the end of a round, where a game has no such wins or shows them in another way. A new step is for all games, or is
+# added here.
+DISPENSABLE_STEPS = {"EpicWin", "BigWin", "CashBack", "CashBackSummary", "ScatterAnimation"}
 
 sys.path.insert(0, str(WORKSHOP))
 sys.dont_write_bytecode = True
@@ -83,6 +87,26 @@ class Workshop(unittest.TestCase):
             self.assertEqual(
                 differences(f"{folder}/Content", str(ROOT / "Content")), [], "draw_games.py writes them anew"
             )
+
+    def test_descriptions_say_nothing_in_vain(self):
+        game_files = importlib.import_module("game_files")
+        for file in sorted((WORKSHOP / "Games").glob("*.py")):
+            game = importlib.import_module(f"Games.{file.stem}").GAME
+            self.assertEqual(game_files.find_idle(file.stem, game), "")
+            with mock.patch.object(game, "weights", {"WildCard": 2}):
+                self.assertEqual("weights= " in game_files.find_idle(file.stem, game), game.machine is None, file.stem)
+
+    def test_no_game_goes_without_a_step_of_the_rounds_end(self):
+        """Some have a list of their own, for another order; a step that it lacks would silently not be taken. Those of
+        games that have `round_end()` are written anew by draw_games.py."""
+        steps = set(importlib.import_module("game_files").ROUND_END) - DISPENSABLE_STEPS
+        lacking = {}
+        for file in sorted((ROOT / "Content").rglob("*configuration*.plist")):
+            settings = plistlib.loads(file.read_bytes())
+            own = settings.get("~Game", settings.get("Game", {})).get("RoundCompletionActionSequence", steps)
+            if missing := steps - set(own):
+                lacking[file.name] = missing
+        self.assertEqual(lacking, {}, "they belong into RoundCompletionActionSequence")
 
     def test_scenes_fill_long_phones(self):
         """They are drawn for 1136 × 640, and shown larger; a layout without a size is a part of another one."""
