@@ -1,5 +1,5 @@
 """Checks the scripts that draw the games: how they are written, that each can be loaded, and that what is checked in is
-what the descriptions say."""
+what the descriptions say. And that the page on the code names what there is."""
 import filecmp
 import importlib
 import os
@@ -122,6 +122,15 @@ class Workshop(unittest.TestCase):
         draw_games = importlib.import_module("draw_games")
         listed = draw_games.INDEX.search((ROOT / "Classes/Games/README.md").read_text())[0]
         self.assertEqual(listed, draw_games.index(), "draw_games.py writes it anew")
+
+    def test_the_page_on_the_code_names_what_there_is(self):
+        classes = ROOT / "Classes"
+        words = set()
+        for file in [*classes.rglob("*.h"), *classes.rglob("*.cpp")]:
+            words.update(re.findall(r"\w+", file.read_text()))
+        for name in re.findall(r"`([\w/.*]+)(?:\(\))?`", (classes / "README.md").read_text()):
+            with self.subTest(name):
+                self.assertTrue(set(re.split(r"\W+", name)) <= words or [*classes.glob(name)])
 
 
 if __name__ == "__main__":
