@@ -97,8 +97,7 @@ class Workshop(unittest.TestCase):
                 self.assertEqual("weights= " in game_files.find_idle(file.stem, game), game.machine is None, file.stem)
 
     def test_no_game_goes_without_a_step_of_the_rounds_end(self):
-        """Some have a list of their own, for another order; a step that it lacks would silently not be taken. Those of
-        games that have `round_end()` are written anew by draw_games.py."""
+        """Some have a list of their own, for another order; a step that it lacks would silently not be taken."""
         steps = set(importlib.import_module("game_files").ROUND_END) - DISPENSABLE_STEPS
         lacking = {}
         for file in sorted((ROOT / "Content").rglob("*configuration*.plist")):
@@ -106,7 +105,7 @@ class Workshop(unittest.TestCase):
             own = settings.get("~Game", settings.get("Game", {})).get("RoundCompletionActionSequence", steps)
             if missing := steps - set(own):
                 lacking[file.name] = missing
-        self.assertEqual(lacking, {}, "they belong into RoundCompletionActionSequence")
+        self.assertEqual(lacking, {}, "draw_games.py writes lists made with round_end(); mend the others")
 
     def test_scenes_fill_long_phones(self):
         """They are drawn for 1136 × 640, and shown larger; a layout without a size is a part of another one."""
