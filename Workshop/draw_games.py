@@ -4,7 +4,7 @@ rest. Into a game's resource pack go a sheet with its descriptor, the scene behi
 pay table; its icons go to GameIcons/, where the lobby finds them.
 
     ./draw_games.py [GAME ...]            draws some games, or all and what they share
-    ./draw_games.py --texts GAME ...      writes only what isn't drawn: configuration, layouts and what the server knows
+    ./draw_games.py --texts [GAME ...]    writes only what isn't drawn: configuration, layouts and what the server knows
 """
 import glob
 import importlib
