@@ -78,6 +78,8 @@ def moment_of(name, standard):
     """What a name that no description mentions stands for."""
     if re.search(r"mega.?win(?!.*counter)", name, re.I):
         return "great_win"
+    if number := re.search(r"scatter_?([123])\.wav$", name, re.I):
+        return f"scatter_{number[1]}"
     if standard in STANDARD:
         return STANDARD[standard]
     if name.endswith(".mp3") or "Music/" in standard:
