@@ -265,4 +265,21 @@ GROOVES = {
     ),
     "stars": Groove(8, "a.c.b.d.", "1-------", {"triangle": "o....... ....o..."}),
     "pastoral": Groove(6, "abcdcb", "1--5--", {"triangle": "o..... ......"}, threes=True),
+    "savanna": Groove(
+        6,
+        "a.cb.d",
+        "1--5.1",
+        {"conga": "..x.xx", "agogo bell": "x.x.xx .x.x.x", "low conga": "X..x..", "cabasa": "xoxxox"},
+        threes=True,
+    ),
+    "bubbles": Groove(
+        8,
+        "a..c..b. ..d..c..",
+        "1..5..1.",
+        {"block": "..x..x.. ....x..x", "shaker": "o.x.o.xo", "soft kick": "x..x...."},
+        0.1,
+    ),
+    "soft shoe": Groove(
+        8, "..x...x.", "1...5..n", {"brush": "x.xxx.xx", "low block": "....x..x ..x.x...", "soft kick": "x...x..."}, 0.3
+    ),
 }
