@@ -6,7 +6,7 @@ SOUND = Sound(
     84,
     "harp song",
     "3--5-8|7--5--|6--9-8|7-----",
-    second="8--7-6|3'--7--|6--4-6|5-----",
+    second="8--3'-2'|7--5--|6--8-6|5-----",
     harmony=("I|iii|ii|V", "I|iii|IV V|I", "vi|iii|IV|V7"),
     lead="voices",
     answer="oboe",

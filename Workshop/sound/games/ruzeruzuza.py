@@ -6,7 +6,7 @@ SOUND = Sound(
     72,
     "deep",
     "8--7--5-|4-----..|6--5--3-|2-----..",
-    second="3--4--6-|7-----..|6--7--9-|9-----5-",
+    second="3--6--5-|7-----..|6--9--8-|9-----..",
     harmony=("Imaj7|II|vi7|V", "Imaj7|II|vi7 V|I", "vi|iii7|II V|V"),
     lead="vibraphone",
     answer="flute",
@@ -18,7 +18,7 @@ SOUND = Sound(
     fanfare="horn",
     hall=2.2,
     free_rounds={"tempo": 88, "groove": "harp song", "motif": "8-7-5-|4--...|6-5-3-|2--...", "second": None},
-    bonus_game={"groove": "stars", "tempo": 66, "harmony": ("vi|II|iii|V", "vi|II|V|I", "iii|vi|II|V")},
+    bonus_game={"groove": "stars", "tempo": 66, "harmony": ("vi*|II*|iii7*|V", "vi*|II*|V*|I", "iii7*|vi*|II*|V")},
     names={
         "Icon9": "bubbles + vibraphone 1--5--",
         "Icon8": "voices 5--8---",
