@@ -100,7 +100,7 @@ class Tune:
             target = min((degree for degree in range(-7, 22, 7)), key=lambda degree: abs(degree - last))
         else:
             target = last
-        rest = [Tone(3 * size, size * 5 // 8, target)]
+        rest = [Tone(3 * size, size * 5 // 8, target, force=-0.12)]
         return inside + rest
 
     def phrase(self, letter, place):
