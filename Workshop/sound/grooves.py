@@ -282,4 +282,7 @@ GROOVES = {
     "soft shoe": Groove(
         8, "..x...x.", "1...5..n", {"brush": "x.xxx.xx", "low block": "....x..x ..x.x...", "soft kick": "x...x..."}, 0.3
     ),
+    "skipping": Groove(
+        8, "a.bcb.cb", "1...5.3.", {"block": "x..x..x. ..x..x.x", "shaker": "o.x.o.xo", "soft kick": "x...x..."}, 0.28
+    ),
 }

@@ -15,6 +15,7 @@ SOUND = Sound(
     material="bubbles",
     bells="kalimba",
     fanfare="flute",
+    bonus_game={"groove": "stars", "tempo": 96},
     names={
         "blow_lime": "cork > bubbles 1",
         "blow_peach": "cork > bubbles 2",

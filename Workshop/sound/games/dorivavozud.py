@@ -23,7 +23,7 @@ SOUND = Sound(
         "HoHo": "tuba 5.3.1-- + sleigh",
         "Wild": "wind",
         "box_fall": "felt 1 > toy 5",
-        "grinch_chosen": "bassoon 1-b2-1--",
+        "grinch_chosen": "bassoon 1-#1-1--",
         "hat_chosen": "celesta 58",
         "toy_activated": "toy 5678--",
         "multiplier_chosen": "coins + celesta 158",

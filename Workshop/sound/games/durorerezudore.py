@@ -17,7 +17,7 @@ SOUND = Sound(
     fanfare="flute",
     bonus_game={"groove": "rumba"},
     names={
-        "Dancer": "castanets 1(11)1(11) + guitar 5(45)6-5--",
+        "Dancer": "guitar (55)(55)6(54)3--",
         "Matador": "trumpet 5-(54)34--",
         "Ring": "sparkle",
         "Champagne": "cork",

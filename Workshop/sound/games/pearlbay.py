@@ -15,12 +15,13 @@ SOUND = Sound(
     material="steel",
     bells="kalimba",
     fanfare="trumpet",
+    levels={"answer": -1.5},
     bonus_game={"groove": "bossa nova", "lead": "flute", "answer": "steel drums"},
     names={
         "Icon9": "flute 5(67)8-5--",
         "Icon8": "marimba 1-3-1--",
         "Icon7": "bubbles + steel drums 158",
-        "Icon6": "claves 1.11.1",
+        "Icon6": "clay 1.11.1",
         "Icon5": "steel drums 8531",
     },
 )

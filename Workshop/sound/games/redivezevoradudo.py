@@ -14,6 +14,7 @@ SOUND = Sound(
     material="toy",
     bells="glockenspiel",
     fanfare="flute",
+    bonus_game={"groove": "skipping"},
     names={
         "EggIconWin": "clay 1.5 > toy 8",
         "EggsFalling": "clay 8531",

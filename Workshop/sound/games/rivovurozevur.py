@@ -16,6 +16,7 @@ SOUND = Sound(
     bells="kalimba",
     fanfare="horn",
     drums={"taiko drum": "X.....X. X..X..X."},
+    bonus_game={"groove": "jungle"},
     names={
         "birds": "bird",
         "rhino": "rhino",

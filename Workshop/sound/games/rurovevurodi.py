@@ -13,6 +13,7 @@ SOUND = Sound(
     chords=("piano", "steel guitar"),
     material="ivory",
     fanfare="fiddle",
+    bonus_game={"groove": "caper", "tempo": 108},
     names={
         "Bank teller": "cash register",
         "Black Girl": "harmonica 5-(#45)3--",

@@ -16,6 +16,7 @@ SOUND = Sound(
     material="water",
     bells="vibraphone",
     fanfare="horn",
+    levels={"drums": -5, "chords": -1},
     hall=2.2,
     free_rounds={"tempo": 88, "groove": "harp song", "motif": "8-7-5-|4--...|6-5-3-|2--...", "second": None},
     bonus_game={"groove": "stars", "tempo": 66, "harmony": ("vi*|II*|iii7*|V", "vi*|II*|V*|I", "iii7*|vi*|II*|V")},

@@ -16,6 +16,7 @@ SOUND = Sound(
     bells="kalimba",
     fanfare="harmonica",
     levels={"bass": 1},
+    bonus_game={"groove": "prairie"},
     names={
         "Kangaroo": "kangaroo + marimba 1.5.8",
         "Low": "claves 1.1(11)",

@@ -14,6 +14,7 @@ SOUND = Sound(
     bass="bass guitar",
     material="shell",
     fanfare="soprano saxophone",
+    bonus_game={"groove": "jungle"},
     names={
         "Zebra": "hooves",
         "Monkey": "monkey",

@@ -15,6 +15,7 @@ SOUND = Sound(
     material="toy",
     bells="glockenspiel",
     fanfare="clarinet",
+    bonus_game={"groove": "gavotte"},
     names={
         "Icon9": "glockenspiel 1358",
         "Icon8": "bite",

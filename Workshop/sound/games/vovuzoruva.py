@@ -16,6 +16,7 @@ SOUND = Sound(
     bells="xylophone",
     fanfare="fiddle",
     levels={"answer": -2},
+    bonus_game={"groove": "ragtime"},
     names={
         "Chicken": "chicken",
         "Pig": "pig",

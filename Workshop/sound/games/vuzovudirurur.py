@@ -4,7 +4,7 @@ from sound.description import Sound
 SOUND = Sound(
     "F# major",
     112,
-    "tiptoe",
+    "skipping",
     "5.(31).5.8.|7.6.....|4.(21).4.7.|5.2.....",
     second="8--.(65).3.|4--.....|7--.(54).2.|3--.....",
     harmony=("I|iii|V7|V", "I|iii|V7|I", "vi|IV|V7|V7"),
@@ -14,6 +14,7 @@ SOUND = Sound(
     material="felt",
     bells="marimba",
     fanfare="clarinet",
+    bonus_game={"groove": "caper"},
     names={
         "CuteSound1": "ocarina 5.8",
         "CuteSound2": "ocarina (35)(35)8",

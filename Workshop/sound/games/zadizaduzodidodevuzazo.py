@@ -15,6 +15,7 @@ SOUND = Sound(
     bells="celesta",
     fanfare="clarinet",
     drums={"sleigh bells": "o...o..."},
+    bonus_game={"groove": "carol", "tempo": 92},
     names={
         "Icon9": "clarinet 5(67)8.5",
         "Icon8": "hooves + sleigh",

@@ -16,6 +16,7 @@ SOUND = Sound(
     material="bone",
     bells="celesta",
     fanfare="synth brass",
+    bonus_game={"groove": "ticking"},
     names={
         "CuteSound1": "bone 5.8",
         "CuteSound2": "bone 1.58",
