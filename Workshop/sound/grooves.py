@@ -274,4 +274,24 @@ GROOVES = {
         threes=True,
     ),
     "serenade": Groove(8, "abcdcbdc", "1---5---", {"triangle": "o....... ........", "shaker": "..o...o."}),
+    "savanna": Groove(
+        6,
+        "a.cb.d",
+        "1--5.1",
+        {"conga": "..x.xx", "agogo bell": "x.x.xx .x.x.x", "low conga": "X..x..", "cabasa": "xoxxox"},
+        threes=True,
+    ),
+    "bubbles": Groove(
+        8,
+        "a..c..b. ..d..c..",
+        "1..5..1.",
+        {"block": "..x..x.. ....x..x", "shaker": "o.x.o.xo", "soft kick": "x..x...."},
+        0.1,
+    ),
+    "soft shoe": Groove(
+        8, "..x...x.", "1...5..n", {"brush": "x.xxx.xx", "low block": "....x..x ..x.x...", "soft kick": "x...x..."}, 0.3
+    ),
+    "skipping": Groove(
+        8, "a.bcb.cb", "1...5.3.", {"block": "x..x..x. ..x..x.x", "shaker": "o.x.o.xo", "soft kick": "x...x..."}, 0.28
+    ),
 }

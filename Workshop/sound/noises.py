@@ -854,6 +854,36 @@ def silence():
     return np.zeros(RATE // 10)
 
 
+def bull():
+    """It snorts, and scrapes the ground."""
+    snort = hiss(0.3, 150, 1500, 64) * along(0.3, (0, 0), (0.04, 1), (0.3, 0))
+    scrape = hiss(0.25, 400, 3000, 65) * along(0.25, (0, 0.2), (0.08, 0.7), (0.25, 0))
+    low = call(((0, 90), (0.2, 125), (0.7, 80)), ((300, 1), (700, 0.7), (1700, 0.2)), growl=0.7, swell=0.05)
+    return mixed((0, snort), (0.28, scrape), (0.55, scrape), (0.8, low))
+
+
+def hyena():
+    """It laughs."""
+    laugh = call(((0, 520), (0.07, 820), (0.14, 600)), ((900, 1), (1800, 0.8)), growl=0.3, swell=0.02)
+    return again(laugh, (0, 0.17, 0.33, 0.48, 0.62, 0.75), (0.7, 0.85, 1, 1, 0.85, 0.6))
+
+
+def penguin():
+    honk = call(((0, 290), (0.1, 400), (0.32, 340)), ((750, 1), (1500, 0.9), (2600, 0.3)), growl=0.6, swell=0.03)
+    return mixed((0, 0.6 * honk), (0.34, honk))
+
+
+def plane():
+    """It flies over, on one propeller."""
+    seconds = 1.8
+    pitch = along(seconds, (0, 118), (0.8, 112), (1.1, 88), (1.8, 82))
+    return (
+        filtered(tone(pitch, buzz), band(90, 1800))
+        * along(seconds, (0, 0.1), (0.9, 1), (1.8, 0))
+        * (1 + 0.3 * np.sin(2 * np.pi * 23 * times(seconds)))
+    )
+
+
 NOISES = {
     name.replace("_", " "): noise
     for name, noise in list(vars().items())

@@ -2,13 +2,19 @@
 from sound.description import Sound
 
 SOUND = Sound(
-
-"B major", 84, "stars",
-"1-5--8-9|3'-----..|1-4--6-8|7-----..",
-second="3'--2'-8-6|5-----..|8--7-6-4|2-----..",
-harmony=("I|vi|IV|V", "I|vi|IV V|I", "vi|iii|IV|V"),
-lead="celesta", answer="flute", chords=("harp", "crystal"), pad="halo",
-material="crystal", bells="celesta", fanfare="horn", hall=2.6,
-names={},
-
+    "B major",
+    84,
+    "stars",
+    "1-5--8-9|3'-----..|1-4--6-8|7-----..",
+    second="3'--2'-8-6|5-----..|8--7-6-4|2-----..",
+    harmony=("I|vi|IV|V", "I|vi|IV V|I", "vi|iii|IV|V"),
+    lead="celesta",
+    answer="flute",
+    chords=("harp", "crystal"),
+    pad="halo",
+    material="crystal",
+    bells="celesta",
+    fanfare="horn",
+    hall=2.6,
+    names={},
 )

@@ -2,16 +2,26 @@
 from sound.description import Sound
 
 SOUND = Sound(
-
-"Eb major", 116, "march",
-"3--45.8.|7-6.5...|2--34.7.|9-8.7...",
-second="8---7-6-|5---3-..|6---5-4-|2-----..",
-harmony=("I|iii|V7|V", "I|iii|V7|I", "IV|I|ii|V"),
-lead="trumpet", answer="horn", chords=("trombone", "clarinet"), bass="tuba",
-material="brass", bells="glockenspiel", fanfare="brass",
-free_rounds={"lead": "piccolo"},
-bonus_game={"groove": "toy march"},
-names={"IconCapitolWin": "tubular bells 1-5--", "IconEagleWin": "eagle", "IconLibertyBellWin": "church bell",
-"IconUncleSamWin": "trumpet 1.358--", "Frozen_Wild": "concert snare 1(11)11 + horn 1---5--"},
-
+    "Eb major",
+    116,
+    "march",
+    "3--45.8.|7-6.5...|2--34.7.|9-8.7...",
+    second="8---7-6-|5---3-..|6---5-4-|2-----..",
+    harmony=("I|iii|V7|V", "I|iii|V7|I", "IV|I|ii|V"),
+    lead="trumpet",
+    answer="horn",
+    chords=("trombone", "clarinet"),
+    bass="tuba",
+    material="brass",
+    bells="glockenspiel",
+    fanfare="brass",
+    free_rounds={"lead": "piccolo"},
+    bonus_game={"groove": "toy march"},
+    names={
+        "IconCapitolWin": "tubular bells 1-5--",
+        "IconEagleWin": "eagle",
+        "IconLibertyBellWin": "church bell",
+        "IconUncleSamWin": "trumpet 1.358--",
+        "Frozen_Wild": "concert snare 1(11)11 + horn 1---5--",
+    },
 )

@@ -2,13 +2,20 @@
 from sound.description import Sound
 
 SOUND = Sound(
-
-"C major", 88, "hymn",
-"1-2-5--4|3-----..|4-3-2--6|5-----..",
-second="8--76-3'-|9-----..|8--76-4-|7-----..",
-harmony=("I|vi|ii|V", "I|vi|ii V|I", "vi|V|IV|V"),
-lead="horn", answer="trumpet", chords=("strings", "harp"), bass="double bass", pad="choir",
-material="bronze", bells="glockenspiel", fanfare="brass", hall=2.2,
-names={},
-
+    "C major",
+    88,
+    "hymn",
+    "1-2-5--4|3-----..|4-3-2--6|5-----..",
+    second="8--76-3'-|9-----..|8--76-4-|7-----..",
+    harmony=("I|vi|ii|V", "I|vi|ii V|I", "vi|V|IV|V"),
+    lead="horn",
+    answer="trumpet",
+    chords=("strings", "harp"),
+    bass="double bass",
+    pad="choir",
+    material="bronze",
+    bells="glockenspiel",
+    fanfare="brass",
+    hall=2.2,
+    names={},
 )

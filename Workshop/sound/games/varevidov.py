@@ -2,13 +2,18 @@
 from sound.description import Sound
 
 SOUND = Sound(
-
-"A dorian", 124, "house",
-"5..7..8.|..7.5...|4..6..8.|..6.5...",
-second="9---.7-.|8---.6-.|8---.5-.|7-----..",
-harmony=("i7|III|IV|v", "i7|III|IV v|i", "VII|IV|i|v"),
-lead="piano", answer="synth strings", chords=("electric piano", "pad"), bass="synth bass",
-material="neon", bells="crystal", fanfare="synth brass",
-names={},
-
+    "A dorian",
+    124,
+    "house",
+    "5..7..8.|..7.5...|4..6..8.|..6.5...",
+    second="9---.7-.|8---.6-.|8---.5-.|7-----..",
+    harmony=("i7|III|IV|v", "i7|III|IV v|i", "VII|IV|i|v"),
+    lead="piano",
+    answer="synth strings",
+    chords=("electric piano", "pad"),
+    bass="synth bass",
+    material="neon",
+    bells="crystal",
+    fanfare="synth brass",
+    names={},
 )

@@ -2,13 +2,18 @@
 from sound.description import Sound
 
 SOUND = Sound(
-
-"A major", 112, "samba",
-"3'.8.6..5|..3.....|9.8.6..4|..5.....",
-second="6..8..9.|8..5....|#4..6..8.|7..5....",
-harmony=("I6|vi7|ii7|V7", "I6|vi7|ii7 V7|I6", "IV6|I|II7|V7"),
-lead="flute", answer="trombone", chords=("guitar", "piano"), bass="bass guitar",
-material="skin", bells="agogo", fanfare="brass",
-names={},
-
+    "A major",
+    112,
+    "samba",
+    "3'.8.6..5|..3.....|9.8.6..4|..5.....",
+    second="6..8..9.|8..5....|#4..6..8.|7..5....",
+    harmony=("I6|vi7|ii7|V7", "I6|vi7|ii7 V7|I6", "IV6|I|II7|V7"),
+    lead="flute",
+    answer="trombone",
+    chords=("guitar", "piano"),
+    bass="bass guitar",
+    material="skin",
+    bells="agogo",
+    fanfare="brass",
+    names={},
 )

@@ -2,14 +2,18 @@
 from sound.description import Sound
 
 SOUND = Sound(
-
-"D harmonic", 124, "electro swing",
-"8(79)8.5.3.|6.3-....|6(57)6.4.1.|5.2-....",
-second="8--(76)4-..|5--(43)1-..|2--3#4-..|5-.7-...",
-harmony=("i|VI|iv|V7", "i|VI|iv V7|i", "iv|i|II7|V7"),
-lead="clarinet", answer="muted trumpet", chords=("piano", "banjo"),
-material="felt", bells="vibraphone", fanfare="brass",
-bonus_game={"groove": "caper"},
-names={"icon_4": "x"},
-
+    "D harmonic",
+    124,
+    "electro swing",
+    "8(79)8.5.3.|6.3-....|6(57)6.4.1.|5.2-....",
+    second="8--(76)4-..|5--(43)1-..|2--3#4-..|5-.7-...",
+    harmony=("i|VI|iv|V7", "i|VI|iv V7|i", "iv|i|II7|V7"),
+    lead="clarinet",
+    answer="muted trumpet",
+    chords=("piano", "banjo"),
+    material="felt",
+    bells="vibraphone",
+    fanfare="brass",
+    bonus_game={"groove": "caper"},
+    names={"icon_4": "x"},
 )
