@@ -16,5 +16,12 @@ SOUND = Sound(
     bells="celesta",
     fanfare="horn",
     hall=2.6,
-    names={},
+    names={
+        "IndicatorStop": "celesta 1-5--",
+        "dadadoWin": "celesta 1-5-8--",
+        "BonusPick": "soft harp 58",
+        "BonusWinningOption": "harp 13583'--",
+        "BonusStrikeOut": "flute 5-4-2--",
+        "BetweenScreens": "whoosh + celesta 15813'",
+    },
 )

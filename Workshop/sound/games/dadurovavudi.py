@@ -7,7 +7,7 @@ SOUND = Sound(
     "surf",
     "5--(45)8.7.|6--(56)8...|5--(45)3.1.|2-5-....",
     second="8.6.4.6.|5.3.1...|8.6.3'.8.|7--.5...",
-    harmony=("i|VI|i|V", "i|VI|V|i", "iv|i|VI|V7"),
+    harmony=("i|VI|i|V", "i|VI|i V|i", "iv|i|VI|V7"),
     lead="electric guitar",
     answer="organ",
     chords=("muted guitar", "steel guitar"),

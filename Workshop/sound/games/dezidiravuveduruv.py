@@ -17,5 +17,16 @@ SOUND = Sound(
     bells="glockenspiel",
     fanfare="brass",
     hall=2.2,
-    names={},
+    names={
+        "GYMNASTICS_RHYTHMIC": "flute 5(67)8(93')8--",
+        "SOCCER": "ball > crowd",
+        "WEIGHTLIFTING": "chains + timpani drum ....1",
+        "ATHLETICS": "shot > steps",
+        "CYCLING": "bicycle",
+        "SAILING": "waves",
+        "TENNIS": "ball",
+        "GOLD_MEDAL": "brass 1-5-8--",
+        "SILVER_MEDAL": "trumpet 1-5--",
+        "BRONZE_MEDAL": "horn 1-3--",
+    },
 )

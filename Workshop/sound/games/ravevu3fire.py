@@ -19,7 +19,7 @@ SOUND = Sound(
     names={
         "Icon7": "flame + organ 1358--",
         "Icon6": "flame + harmonica 5-8--",
-        "Icon5": "bell",
+        "Icon5": "flame + bell",
         "Icon4": "anvil",
         "Icon3": "electric guitar 1-3--",
         "Icon2": "electric guitar 3-4--",

@@ -16,11 +16,15 @@ SOUND = Sound(
     bells="vibraphone",
     fanfare="brass",
     names={
-        "Icon9": "brass 5-8--",
+        "Icon9": "organ 5.5.8-- + applause",
         "Icon8": "vibraphone 5(67)8--",
         "Icon7": "car",
-        "Icon6": "engine + whoosh",
+        "Icon6": "plane",
         "Icon5": "goat",
-        "bonus_1": "door > x",
+        "bonus_1": "door",
+        "bonus_2": "door + organ ..1-5--",
+        "bonus_3": "door + organ ..1-5-8--",
+        "bonus_4": "door + organ ..1358--",
+        "bonus_5": "door + brass ..1358-3'--",
     },
 )

@@ -15,5 +15,14 @@ SOUND = Sound(
     material="neon",
     bells="crystal",
     fanfare="synth brass",
-    names={},
+    names={
+        "Icon10": "camera + crystal 5813'",
+        "Icon9": "bass guitar 1.1.5,--",
+        "Icon8": "stamp > piano 5-3--",
+        "Icon7": "cork > piano 1-5--",
+        "Icon6": "robot",
+        "winWildCard": "synth brass 1.358--",
+        "FirstItem": "soft crystal 5",
+        "SameItem": "cash register",
+    },
 )

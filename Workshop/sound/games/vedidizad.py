@@ -15,5 +15,13 @@ SOUND = Sound(
     material="skin",
     bells="agogo",
     fanfare="brass",
-    names={},
+    names={
+        "Icon9": "ball > crowd",
+        "Icon8": "trombone 1-5-- + ball",
+        "Icon7": "whistle",
+        "Icon6": "crowd",
+        "Icon5": "samba whistle 1.(11)1-",
+        "Scatter": "brass 1358--",
+        "WildCard": "ball",
+    },
 )

@@ -15,5 +15,14 @@ SOUND = Sound(
     bells="vibraphone",
     fanfare="brass",
     bonus_game={"groove": "caper"},
-    names={"icon_4": "x"},
+    names={
+        "icon_4": "trombone 1-5,-1--",
+        "icon_5": "clarinet 5(67)8--",
+        "icon_6": "muted trumpet 8-(#45)3--",
+        "icon_7": "baritone saxophone 1-1-3--",
+        "icon_8": "whistle > steps",
+        "wild": "shot",
+        "win_cash": "cash register",
+        "win_multiplier": "cash register > clarinet 5(67)8-",
+    },
 )

@@ -18,10 +18,12 @@ SOUND = Sound(
     fanfare="brass",
     names={
         "icon_6": "music box 5.3.5.3.",
-        "icon_7": "spring + xylophone 1.5",
+        "icon_7": "spring",
         "icon_8": "celesta 5(67)8--",
         "icon_9": "digging",
         "icon_10": "organ 1-4-3--",
+        "wild": "brass 5-8--",
+        "clean": "coins + brass 1-5-8--",
         "breakRock": "hammer",
         "pick_hammer": "anvil",
         "hammerFail": "earthquake",
