@@ -294,4 +294,26 @@ GROOVES = {
     "skipping": Groove(
         8, "a.bcb.cb", "1...5.3.", {"block": "x..x..x. ..x..x.x", "shaker": "o.x.o.xo", "soft kick": "x...x..."}, 0.28
     ),
+    "mirrors": Groove(
+        8,
+        "a.bd.cb. b.cd.ba.",
+        "1----5-. 5----1-.",
+        {"soft kick": "x..x....", "shaker": "..o...o.", "triangle": "o....... ......o."},
+    ),
+    "grandfather clock": Groove(
+        8, "a---c-b-", "1---5---", {"low block": "x...x...", "timpani drum": "x....... ........", "block": "..x...x."}
+    ),
+    "danse macabre": Groove(
+        8,
+        "..x...x. ..x.x.x.",
+        "1...5..n",
+        {"soft kick": "x...x...", "low block": "..x...x.", "castanets": "x.xx.x.. x.xxx.x."},
+        0.15,
+    ),
+    "pickaxes": Groove(
+        8, "x.....x.", "1...5.1.", {"floor tom": "X...X...", "anvil": "..x...x. ..x..xx.", "shaker": "x.x.x.x."}
+    ),
+    "belly dance": Groove(
+        8, "..x.x.x.", "1..1..5.", {"low bongo": "X...X...", "bongo": ".x.x..xx", "tambourine": "x.o.x.oo"}
+    ),
 }

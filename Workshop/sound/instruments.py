@@ -177,6 +177,7 @@ DRUMS = {
     "bodhran": ("tom", 45),
     "high bodhran": ("tom", 52),
     "timpani drum": ("timpani", 43),
+    "anvil": ("agogo", 76),
 }
 
 
