@@ -5,7 +5,7 @@ SOUND = Sound(
     "D major",
     120,
     "gavotte",
-    "3'.8.2'-(87).|8-5-....|6.4.5-(43).|2-5-....",
+    "5.8.7-(89).|8-5-....|4.8.3-(45).|4-2-....",
     second="6-7-8-9-|3'---7-..|4-5-6-7-|2'---5-..",
     harmony=("I V|I|IV I|V7", "I V|I|IV V7|I", "vi|iii|ii|V7"),
     lead="harpsichord",
@@ -16,6 +16,7 @@ SOUND = Sound(
     material="ivory",
     bells="celesta",
     fanfare="trumpet",
+    bonus_game={"key": "D harmonic", "harmony": ("i V|i|iv i|V7", "i V|i|iv V7|i", "VI|i|iv|V7")},
     names={
         "Icon9": "trumpet 1.5.8--",
         "Icon8": "harpsichord 8(78)5-3--",

@@ -7,7 +7,7 @@ SOUND = Sound(
     "andes",
     "8-7-5(45)7.|5-4-3-..|7-5-4(34)5.|5---7-..",
     second="8-3'-8-7-|5-7-5-..|7-8-7-5-|4-----..",
-    harmony=("i|III|VII|v5", "i|III|VII|i", "VI|III|v|VII"),
+    harmony=("i7|III|VII|v", "i7|III|VII|i", "VI|III|v|VII"),
     lead="pan pipes",
     answer="charango",
     chords=("guitar", "harp"),

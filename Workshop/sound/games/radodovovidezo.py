@@ -7,7 +7,7 @@ SOUND = Sound(
     "air",
     "6--53-|5--31-|2-5-3-|2---..",
     second="3-6-8-|9--86-|8-6-5-|2---..",
-    harmony=("IV|I|V|V7", "IV|I|V7|I", "vi|ii|IV|V"),
+    harmony=("IVmaj7|I|V6|V7", "IVmaj7|I|V6|I", "vi|ii|IV|V"),
     lead="flute",
     answer="concertina",
     chords=("harp", "guitar"),

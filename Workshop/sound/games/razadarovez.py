@@ -27,6 +27,6 @@ SOUND = Sound(
         "win_wild": "thunder + church organ 158--",
         "Ghost_Good_Pick": "ghost + tubular bells 5-8--",
         "Ghost_Bad_Pick": "door > chains",
-        "Bonus_Welcome": "wolf + church_bell",
+        "Bonus_Welcome": "wolf + church bell",
     },
 )

@@ -17,7 +17,7 @@ SOUND = Sound(
     bells="harp",
     fanfare="strings",
     hall=1.7,
-    moments={"whoosh": "cards + harp 1358", "thud": "soft cards", "bang": "heart + harp 58"},
+    moments={"whoosh": "cards + harp 1358", "thud": "cards", "bang": "heart + harp 58"},
     names={
         "Sweetheart": "harp 1358 > duduk 3'-8--",
         "Suitor": "cello 1--3(21)5--",

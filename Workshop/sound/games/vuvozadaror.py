@@ -21,8 +21,8 @@ SOUND = Sound(
         "Sisters": "clarinet 5.(65)3. > oboe 5.(65)3.",
         "Guard": "concert snare (11)1(11)1 + trumpet 5.5.8--",
         "FairyFly": "magic > harp 1358",
-        "pickedDress": "rustle + celesta 358--",
-        "pickedAllDresses": "great church_bell + violin 345-3'--",
+        "pickedDress": "cards + celesta 358--",
+        "pickedAllDresses": "great church bell + violin 345-3'--",
         "transition": "hooves",
     },
 )

@@ -15,7 +15,7 @@ SOUND = Sound(
     material="brass",
     bells="dulcimer",
     fanfare="trumpet",
-    moments={"bang": "thud + trumpet 1.5."},
+    moments={"bang": "taiko drum 1 + trumpet 1.5."},
     names={
         "King": "trumpet 1.(11)5--",
         "Queen": "harp 1358 + oboe 5--",

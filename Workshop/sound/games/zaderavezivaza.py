@@ -14,6 +14,7 @@ SOUND = Sound(
     material="gold",
     bells="harp",
     fanfare="tin whistle",
+    bonus_game={"key": "A dorian", "harmony": ("i|VII|IV|v", "i|VII|IV|i", "v|IV|i|VII")},
     names={
         "Leprechaun_Win": "tin whistle 8(78)5.3.1-- + coins",
         "Detective_Win": "bassoon 1.3.#4.5--",

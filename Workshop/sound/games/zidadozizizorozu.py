@@ -17,7 +17,12 @@ SOUND = Sound(
     material="shell",
     bells="xylophone",
     fanfare="trumpet",
-    bonus_game={"groove": "caper", "tempo": 112},
+    bonus_game={
+        "groove": "caper",
+        "tempo": 112,
+        "key": "Bb harmonic",
+        "harmony": ("i|VI|V|V7", "i|VI|V7|i", "iv|i|iio|V7"),
+    },
     names={
         "Alby_match": "duck + clarinet 5-3--",
         "Barney_match": "owl + bassoon 1-5--",

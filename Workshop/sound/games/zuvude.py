@@ -7,7 +7,7 @@ SOUND = Sound(
     "bamboo",
     "1--(23)5-3-|6-----5.|3--(56)8-6-|5---2-..",
     second="6.8.9.8.|8-6-3-..|5.6.8.6.|2'-----..",
-    harmony=("I|vi|I6|V5", "I|vi|iim9|I", "ii|vi|I6|V5"),
+    harmony=("I|vi|I6|V5", "I|vi|ii*|I", "ii|vi|I6|V5"),
     lead="erhu",
     answer="pipa",
     chords=("harp", "marimba"),
