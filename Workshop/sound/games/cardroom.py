@@ -16,7 +16,7 @@ SOUND = Sound(
     material="ivory",
     bells="celesta",
     fanfare="trumpet",
-    bonus_game={"key": "D harmonic", "harmony": ("i V|i|iv i|V7", "i V|i|iv V7|i", "VI|i|iv|V7")},
+    bonus_game={"key": "D harmonic", "groove": "pavane", "harmony": ("i V|i|iv i|V7", "i V|i|iv V7|i", "VI|i|iv|V7")},
     names={
         "Icon9": "trumpet 1.5.8--",
         "Icon8": "harpsichord 8(78)5-3--",

@@ -17,6 +17,7 @@ SOUND = Sound(
     fanfare="horn",
     hall=1.6,
     free_rounds={"groove": "gavotte", "tempo": 104},
+    bonus_game={"groove": "serenade"},
     names={
         "Icon7": "dragon + horn 1-5--",
         "Icon6": "dragon",

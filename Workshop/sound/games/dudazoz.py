@@ -15,6 +15,7 @@ SOUND = Sound(
     material="brass",
     bells="harp",
     fanfare="brass",
+    bonus_game={"groove": "serenade"},
     names={
         "Zeus": "thunder + horn 1--5--",
         "Posidon": "waves + horn 5--1--",

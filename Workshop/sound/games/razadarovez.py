@@ -5,7 +5,7 @@ SOUND = Sound(
     "C# harmonic",
     76,
     "grandfather clock",
-    "5-----#45|8-----..|6---5-4-|#4-----..",
+    "5-----#45|8------.|6---5-4-|#4-----..",
     second="8---7---|6---5---|4---6-8-|7-----..",
     harmony=("i|iv|VImaj7|#ivo7", "i|iv|VImaj7 V7|i", "i V|iv i|iv|V7"),
     lead="theremin",
@@ -18,6 +18,7 @@ SOUND = Sound(
     fanfare="church organ",
     hall=2.2,
     free_rounds={"tempo": 92, "groove": "danse macabre"},
+    bonus_game={"groove": "stars"},
     names={
         "Ghost": "ghost",
         "Invisible_Man": "steps > door",

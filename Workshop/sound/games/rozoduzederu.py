@@ -16,6 +16,7 @@ SOUND = Sound(
     material="iron",
     bells="glockenspiel",
     fanfare="trombone",
+    bonus_game={"groove": "skipping"},
     names={
         "Arty": "clarinet 1.(35)8--",
         "Looky": "flute 5-8.8--",

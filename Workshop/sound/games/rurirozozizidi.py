@@ -5,7 +5,7 @@ SOUND = Sound(
     "E hijaz",
     96,
     "caravan",
-    "5--(65)3-4-|6---4-..|3--(43)1-2-|4---2-..",
+    "5--(65)3-4-|6---4-..|3--(43)1-2-|4---2--.",
     second="8-7-8(98)7-|6-4-....|6-5-6(76)5-|4---2-..",
     harmony=("I|II|I|vii", "I|II|I|I", "iv|II|iv|vii"),
     lead="oboe",
@@ -15,6 +15,7 @@ SOUND = Sound(
     material="stone",
     bells="dulcimer",
     fanfare="horn",
+    bonus_game={"groove": "hand drums"},
     names={
         "Vozovarev": "gong + horn 1-5-8--",
         "Pharaoh": "horn 1--(21)5--",

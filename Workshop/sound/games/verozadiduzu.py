@@ -22,6 +22,7 @@ SOUND = Sound(
         "bang": "shatter + explosion",
         "sparkle": "crystal 8(98)53--",
     },
+    bonus_game={"groove": "stars"},
     names={
         "Icon9": "celesta 1358--",
         "Icon8": "witch",

@@ -15,6 +15,7 @@ SOUND = Sound(
     material="stone",
     bells="kalimba",
     fanfare="ocarina",
+    bonus_game={"groove": "bamboo"},
     names={
         "Lightning": "lightning + flame",
         "Wild": "flame + marimba 158--",

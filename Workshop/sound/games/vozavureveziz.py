@@ -18,6 +18,7 @@ SOUND = Sound(
     fanfare="strings",
     hall=1.7,
     moments={"whoosh": "cards + harp 1358", "thud": "cards", "bang": "heart + harp 58"},
+    bonus_game={"groove": "stars", "tempo": 84},
     names={
         "Sweetheart": "harp 1358 > duduk 3'-8--",
         "Suitor": "cello 1--3(21)5--",

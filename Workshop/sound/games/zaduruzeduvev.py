@@ -15,6 +15,7 @@ SOUND = Sound(
     bells="vibraphone",
     fanfare="vibraphone",
     hall=1.8,
+    bonus_game={"groove": "gamelan", "tempo": 80},
     names={
         "Icon9": "whip > recorder 5-6-8--",
         "Icon8": "elephant",

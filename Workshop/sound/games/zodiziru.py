@@ -15,6 +15,8 @@ SOUND = Sound(
     bells="xylophone",
     fanfare="clarinet",
     moments={"fly": "whoosh + clarinet (12)(34)(56)8--", "thud": "wood 1 + bones"},
+    bonus_game={"groove": "caper"},
+    levels={"lead": -3},
     names={
         "Cat": "cat",
         "Snow Owl": "owl",

@@ -15,6 +15,7 @@ SOUND = Sound(
     material="bamboo",
     bells="koto",
     fanfare="erhu",
+    levels={"answer": -3},
     names={
         "Panda": "bite + erhu 1-(23)5--",
         "wild": "bamboo 1.3.5.8.",
