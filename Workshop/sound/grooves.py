@@ -265,4 +265,55 @@ GROOVES = {
     ),
     "stars": Groove(8, "a.c.b.d.", "1-------", {"triangle": "o....... ....o..."}),
     "pastoral": Groove(6, "abcdcb", "1--5--", {"triangle": "o..... ......"}, threes=True),
+    "jukebox": Groove(6, "xxxxxx", "1--5.n", {"soft kick": "X.....", "brush": "...X..", "ride": "xxxxxx"}, threes=True),
+    "parade": Groove(
+        6,
+        "..x..x",
+        "1..5..",
+        {"concert snare": "X.xx.x X.xxxx", "concert drum": "X.....", "triangle": "...x.."},
+        threes=True,
+    ),
+    "serenade": Groove(8, "abcdcbdc", "1---5---", {"triangle": "o....... ........", "shaker": "..o...o."}),
+    "savanna": Groove(
+        6,
+        "a.cb.d",
+        "1--5.1",
+        {"conga": "..x.xx", "agogo bell": "x.x.xx .x.x.x", "low conga": "X..x..", "cabasa": "xoxxox"},
+        threes=True,
+    ),
+    "bubbles": Groove(
+        8,
+        "a..c..b. ..d..c..",
+        "1..5..1.",
+        {"block": "..x..x.. ....x..x", "shaker": "o.x.o.xo", "soft kick": "x..x...."},
+        0.1,
+    ),
+    "soft shoe": Groove(
+        8, "..x...x.", "1...5..n", {"brush": "x.xxx.xx", "low block": "....x..x ..x.x...", "soft kick": "x...x..."}, 0.3
+    ),
+    "skipping": Groove(
+        8, "a.bcb.cb", "1...5.3.", {"block": "x..x..x. ..x..x.x", "shaker": "o.x.o.xo", "soft kick": "x...x..."}, 0.28
+    ),
+    "mirrors": Groove(
+        8,
+        "a.bd.cb. b.cd.ba.",
+        "1----5-. 5----1-.",
+        {"soft kick": "x..x....", "shaker": "..o...o.", "triangle": "o....... ......o."},
+    ),
+    "grandfather clock": Groove(
+        8, "a---c-b-", "1---5---", {"low block": "x...x...", "timpani drum": "x....... ........", "block": "..x...x."}
+    ),
+    "danse macabre": Groove(
+        8,
+        "..x...x. ..x.x.x.",
+        "1...5..n",
+        {"soft kick": "x...x...", "low block": "..x...x.", "castanets": "x.xx.x.. x.xxx.x."},
+        0.15,
+    ),
+    "pickaxes": Groove(
+        8, "x.....x.", "1...5.1.", {"floor tom": "X...X...", "anvil": "..x...x. ..x..xx.", "shaker": "x.x.x.x."}
+    ),
+    "belly dance": Groove(
+        8, "..x.x.x.", "1..1..5.", {"low bongo": "X...X...", "bongo": ".x.x..xx", "tambourine": "x.o.x.oo"}
+    ),
 }

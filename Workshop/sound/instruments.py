@@ -147,6 +147,9 @@ INSTRUMENTS = {
     "theremin": Instrument(78, 60, 91, "sliding"),
     "slide guitar": Instrument(26, 50, 84, "sliding"),
     "pedal steel": Instrument(27, 50, 84, "sliding"),
+    "didgeridoo": Instrument(57, 28, 45, "sliding", "muse"),  # a trombone where no trombone goes
+    "toy piano": Instrument(8, 67, 98, "keys"),
+    "calliope": Instrument(82, 60, 93, "keys"),  # a fairground's organ
 }
 
 # Keys of drum kits, by the kits' programs.
@@ -174,6 +177,7 @@ DRUMS = {
     "bodhran": ("tom", 45),
     "high bodhran": ("tom", 52),
     "timpani drum": ("timpani", 43),
+    "anvil": ("agogo", 76),
 }
 
 

@@ -89,6 +89,8 @@ def moment_of(name, standard):
         return "great_win"
     if reel := re.search(r"stops?_(\d+)\.", name, re.I):
         return f"reel_{int(reel[1]) % 5 + 1}"
+    if number := re.search(r"scatter_?([123])\.wav$", name, re.I):
+        return f"scatter_{number[1]}"
     if standard in STANDARD:
         return STANDARD[standard]
     if name.endswith(".mp3") or "Music/" in standard:

@@ -1,12 +1,14 @@
 """Composes a game's tunes from its description: phrases of four bars made of one motif, instruments that come and go,
 and people who play them."""
+import itertools
+import re
 from dataclasses import replace
 
 import numpy as np
 
 from sound.grooves import GROOVES
 from sound.instruments import INSTRUMENTS, Note, beat, play
-from sound.theory import Key, Tone, bars_in, chords_of, fitted, mirrored, move, read, voiced
+from sound.theory import ROMAN, Key, Tone, bars_in, chords_of, fitted, mirrored, move, read, voiced
 from sound.waves import RATE, band, decibels, in_hall, leveled, loudness, placed, round_size, wrapped
 
 LOUDNESS = -23  # of all tunes, in LUFS
@@ -98,7 +100,7 @@ class Tune:
             target = min((degree for degree in range(-7, 22, 7)), key=lambda degree: abs(degree - last))
         else:
             target = last
-        rest = [Tone(3 * size, size * 5 // 8, target)]
+        rest = [Tone(3 * size, size * 5 // 8, target, force=-0.12)]
         return inside + rest
 
     def phrase(self, letter, place):
@@ -395,14 +397,52 @@ def free_rounds(sound):
     return changed(sound, usual, sound.free_rounds)
 
 
-# The light in which the bonus game shows the motif: a major key's minor chords, and the other way round.
-OTHER_LIGHT = {
-    "major": ("vi|IV|ii|V", "vi|IV|V|I", "ii|vi|IV|V"),
-    "minor": ("III|VII|iv|VI", "III|iv|v|i", "VI|III|iv|VII"),
-    "harmonic": ("VI|iv|i|V", "VI|iv|V|i", "iv|VI|i|V"),
-    "dorian": ("III|VII|IV|i", "III|IV|VII|i", "VII|III|IV|v"),
-    "mixolydian": ("IV|I|v|VII", "IV|VII|IV|I", "v|VII|IV|I"),
-}
+def other_light(sound):
+    """Chords for the same melodies that the game's tune doesn't have there: minor ones for major ones, and the other
+    way round. They are chosen like those of the tune, so that no note has to move."""
+    key, size = Key.named(sound.key), GROOVES[sound.groove].eighths
+    strong = GROOVES[sound.groove].strong
+    if not sound.harmony or "*" in "".join(sound.harmony):
+        return sound.harmony
+    triads = []
+    for step, roman in enumerate(ROMAN):
+        root, third, fifth = (key.pitch(step + up) for up in (0, 2, 4))
+        if fifth - root == 7:
+            triads.append((step, roman if third - root == 3 else roman.upper()))
+
+    def beside(tones, step, name):
+        """How much the melody of a bar rubs with a chord."""
+        chord = key.chord(name)
+        return sum(
+            (3 if tone.start % size in strong or tone.length >= 3 else 0.4) * min(tone.length, 2)
+            for tone in tones
+            if not chord.has(key.pitch(tone.degree, tone.change))
+        )
+
+    def price(chords, bars, usual, ends):
+        ways = [(b - a) % 7 for (a, _), (b, _) in zip(chords, chords[1:])]
+        leading = chords[2 if ends else 3][0]
+        return (
+            sum(beside(tones, *chord) for tones, chord in zip(bars, chords))
+            + sum(1.5 for (_, name), old in zip(chords, usual) if re.search("[ivIV]+", old)[0] == name)
+            + sum((4, 0.5, 1, 0, 0.5, 0.8, 0.6)[way] for way in ways)  # a fourth up leads best
+            + (5, 0.8, 5, 0.6, 0, 5, 0.4)[leading]
+            + (1.5 if chords[0][1].islower() == key.is_dark else 0)
+        )
+
+    found = []
+    for text, usual, ends in zip((sound.motif, sound.motif, sound.second or ""), sound.harmony, (False, True, False)):
+        tones, usual = read(text, size), usual.split("|")
+        if bars_in(text) != 4:
+            return None
+        bars = [[tone for tone in tones if tone.start // size == bar] for bar in range(4)]
+        last = [triad for triad in triads if triad[0] == 0] if ends else triads
+        if ends:
+            bars[3] = []
+        choices = itertools.product(triads, triads, triads, last)
+        best = min(choices, key=lambda chords: price(chords, bars, usual, ends))
+        found.append("|".join(name for _, name in best))
+    return tuple(found)
 
 
 def bonus_game(sound):
@@ -413,7 +453,7 @@ def bonus_game(sound):
         "answer": sound.lead,
         "groove": "harp song" if groove.threes else "music box" if groove.eighths == 6 else "tiptoe",
         "tempo": round(0.85 * sound.tempo) if groove.threes else min(120, round(0.9 * sound.tempo)),
-        "harmony": OTHER_LIGHT.get(Key.named(sound.key).mode),
+        "harmony": other_light(sound),
         "drums": {},
     }
     return changed(sound, usual, sound.bonus_game)

@@ -1,0 +1,37 @@
+"""Vault Wheel: clockwork, in which one wheel turns a little slower than the others."""
+from sound.description import Sound
+
+SOUND = Sound(
+    "G minor",
+    120,
+    "ticking",
+    "1538.5..|1638.6..|1648.6..|2759.7..",
+    second="8-----9-|7-----..|6-----8-|5---7...",
+    harmony=("i|VI|iv|v", "i|VI|iv v|i", "VI|III|iv|v"),
+    lead="marimba",
+    answer="flute",
+    chords=("pizzicato", "vibraphone"),
+    material="iron",
+    bells="glockenspiel",
+    fanfare="brass",
+    bonus_game={"key": "D minor", "groove": "stars", "harmony": ("i|VI|iv|v", "i|VI|iv v|i", "VI|III|iv|v")},
+    names={
+        "dial_1": "marimba 1.1",
+        "dial_2": "marimba 1.3",
+        "dial_3": "marimba 1.5",
+        "dial_4": "marimba 1.8",
+        "dial_5": "marimba 1.3'",
+        "gray_safe_open": "door",
+        "golden_safe_open": "door + glockenspiel ...1358",
+        "catch_safe_coin": "coin",
+        "click_safe": "clock",
+        "motivation_0": "vibraphone 1.5",
+        "motivation_1": "vibraphone 1.5.8",
+        "motivation_2": "vibraphone 1358",
+        "motivation_3": "flute 5(67)8--",
+        "motivation_4": "brass 5-8--",
+        "multiplier": "glockenspiel 158",
+        "extra_crazy": "clock > clock",
+        "welcome": "clock > brass 1-5--",
+    },
+)

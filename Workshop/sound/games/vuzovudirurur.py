@@ -1,0 +1,28 @@
+"""Fluffies: they giggle, forget why, and giggle again."""
+from sound.description import Sound
+
+SOUND = Sound(
+    "F# major",
+    112,
+    "skipping",
+    "5.(31).5.8.|7.6.....|4.(21).4.7.|5.2.....",
+    second="8--.(65).3.|4--.....|7--.(54).2.|3--.....",
+    harmony=("I|iii|V7|V", "I|iii|V7|I", "vi|IV|V7|V7"),
+    lead="ocarina",
+    answer="xylophone",
+    chords=("pizzicato", "marimba"),
+    material="felt",
+    bells="marimba",
+    fanfare="clarinet",
+    bonus_game={"groove": "caper"},
+    names={
+        "CuteSound1": "ocarina 5.8",
+        "CuteSound2": "ocarina (35)(35)8",
+        "CuteSound3": "xylophone 1.(35)8",
+        "CuteSound4": "purr",
+        "BonusShooting": "cork",
+        "BonusStepLose": "fall > felt 1",
+        "BonusStepWin": "spring > coins",
+        "Wild": "lightning",
+    },
+)
