@@ -16,6 +16,7 @@ SOUND = Sound(
     material="ice",
     bells="celesta",
     fanfare="horn",
+    levels={"lead": -2, "pad": 2},
     hall=2.8,
     free_rounds={"tempo": 80, "groove": "stars"},
     names={
