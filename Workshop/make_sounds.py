@@ -2,7 +2,7 @@
 """Composes and renders the games' sounds, each by its file in sound/games/, and the table that leads the game's names
 to them. sound/README.md tells how to write one. What it needs: xargs apt-get install -y < Workshop/sound/packages.txt
 
-    ./make_sounds.py GAME ...            renders some games, or all
+    ./make_sounds.py GAME ...            renders some games, or all; "casino" is the lobby with its popups and wheels
     ./make_sounds.py --names GAME ...    shows the names that a game asks for, and what they lead to
     ./make_sounds.py --notes GAME ...    shows the tunes' notes, by bars and chords
 """
@@ -18,15 +18,22 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 
 from sheets import CONTENT
 from sound import names
+from sound.places import PLACES
 
 TUNE_BITS, EFFECT_BITS = 44000, 26000
 
 
-def tunes(zone, sound):
-    """Of the three that a game has, by their names."""
+def seed_of(zone):
+    return zlib.crc32(zone.encode())
+
+
+def tunes(zone):
+    """By their names: the three that a game has, or those of a place."""
     from sound import tune
 
-    seed = zlib.crc32(zone.encode())
+    if zone in PLACES:
+        return {name: tune.Tune(sound, seed_of(name)) for name, sound in PLACES[zone].tunes.items()}
+    sound, seed = names.description(zone), seed_of(zone)
     return {
         "tune": tune.Tune(sound, seed),
         "tune_free": tune.Tune(tune.free_rounds(sound), seed, longest=24),
@@ -35,28 +42,34 @@ def tunes(zone, sound):
 
 
 def render(zone):
-    from sound import effects
-    from sound import opus
+    """All its sounds, and the table that leads to them."""
+    from sound import effects, opus
 
-    sound = names.description(zone)
-    game = importlib.import_module(f"Games.{zone}").GAME
-    folder = names.folders_of(zone, game)[0]
-    for file in glob.glob(f"{folder}/{zone}_*.ogg"):
+    if zone in PLACES:
+        place = PLACES[zone]
+        sound, start = place.sound, f"{place.folder}/{place.start}"
+        names.write(place.table, names.place_table(place))
+    else:
+        game = importlib.import_module(f"Games.{zone}").GAME
+        sound, start = names.description(zone), f"{names.folders_of(zone, game)[0]}/{zone}_"
+        names.write_table(zone, game)
+    for file in glob.glob(f"{start}*.ogg"):
         os.remove(file)
     total = 0
-    names.write_table(zone, game)
 
-    def write(name, samples, bits, loops):
+    def write(path, samples, bits, loops):
         nonlocal total
         data = opus.encode(samples, bits, loops)
         total += len(data)
-        with open(f"{folder}/{zone}_{name}.ogg", "wb") as file:
+        with open(path, "wb") as file:
             file.write(data)
 
-    for name, tune in tunes(zone, sound).items():
-        write(name, tune.render(), TUNE_BITS, True)
-    for name, samples, loops in effects.all_of(sound, zlib.crc32(zone.encode())):
-        write(names.file_name(name), samples, EFFECT_BITS, loops)
+    for name, tune in tunes(zone).items():
+        write(
+            f"{CONTENT}/Music/{name}.ogg" if zone == "casino" else f"{start}{name}.ogg", tune.render(), TUNE_BITS, True
+        )
+    for name, samples, loops in effects.all_of(sound, seed_of(zone)):
+        write(f"{start}{names.file_name(name)}.ogg", samples, EFFECT_BITS, loops)
     return f"{zone}: {total / 1024:.0f} KB"
 
 
@@ -72,7 +85,7 @@ def show_names(zone):
 
 
 def show_notes(zone):
-    for name, tune in tunes(zone, names.description(zone)).items():
+    for name, tune in tunes(zone).items():
         print(f"\n{zone} {name}: {tune.sound.key}, {tune.seconds:.0f} s")
         print(tune.written())
 
@@ -80,7 +93,7 @@ def show_notes(zone):
 if __name__ == "__main__":
     wishes = [argument for argument in sys.argv[1:] if argument.startswith("--")]
     zones = [argument for argument in sys.argv[1:] if not argument.startswith("--")]
-    zones = zones or sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/sound/games/*.py"))
+    zones = zones or sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/sound/games/*.py")) + [*PLACES]
     if wishes:
         for zone in zones:
             {"--names": show_names, "--notes": show_notes}[wishes[0]](zone)

@@ -87,7 +87,12 @@ def softened(sound, seconds=0.5, level=-17, longest=1.9):
 
 def together(*parts):
     """Each with its start, and so many decibels beside what is usual."""
-    return mixed(*((start, sound * decibels(level - 20 - loudest(sound))) for start, level, sound in parts))
+    return mixed(
+        *(
+            (start, sound * decibels(level - 20 - loudest(sound)) if sound.any() else sound)
+            for start, level, sound in parts
+        )
+    )
 
 
 class Effects:
@@ -356,10 +361,16 @@ MOMENTS |= {
 
 def finished(sound, loudness, loops, longest=1.9):
     """As loud as its kind is."""
+    if not sound.any():
+        return sound
     if not loops:
         sound = softened(sound, longest=longest)
     sound = leveled(sound, loudness, limit=100)
     return leveled(limited(sound) if peak(sound) > -4 else sound, loudness)
+
+
+# Before a sound's words: how loud it is, and how many seconds it may last, where that isn't as usual.
+MANNERS = {"soft": (SOFT, 1.9), "great": (GREAT, 1.9), "long": (USUAL, 6)}
 
 
 def all_of(sound, seed):
@@ -367,6 +378,8 @@ def all_of(sound, seed):
     effects = Effects(sound, seed)
     for name, (make, loudness, loops) in MOMENTS.items():
         made = effects.say(sound.moments[name]) if name in sound.moments else make(effects)
-        yield name, finished(made, loudness, loops, 6 if name == "great_win" else 1.9), loops
+        yield name, finished(made, loudness, loops, 4.2 if name == "great_win" else 1.9), loops
     for name, text in sound.names.items():
-        yield name, finished(effects.say(text), USUAL, False), False
+        manner, words = text.split(" ", 1) if text.split(" ")[0] in MANNERS else ("", text)
+        loudness, longest = MANNERS.get(manner, (USUAL, 1.9))
+        yield name, finished(effects.say(words), loudness, False, longest), False

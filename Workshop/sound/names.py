@@ -6,6 +6,9 @@ import re
 
 from game_files import property_list
 from sheets import CONTENT
+from sound.places import PLACES
+
+REELS = 15  # the most that a game has
 
 # What all games may ask for, by the moments of effects.py that take their place in a game.
 STANDARD = {
@@ -13,7 +16,7 @@ STANDARD = {
     for moment, names in {
         "reel_1": "slots_reel_stop.wav",
         "reel_2": "DB_reel_stop.wav",
-        "reels": "SB_slot_decelerate.wav",
+        "reels": "slots_reels.wav",
         "win": "slots_win.wav",
         "line": "DB_winning_line.wav",
         "great_win": "slots_great_win.wav",
@@ -40,14 +43,14 @@ STANDARD = {
         "light": "SB_Light.wav DB_day_blink.wav",
         "chosen": "DB_day_chosen.wav",
         "loss": "DB_stop_daily_bonus.wav",
-        "wheel": "SB_wheel_decelerate.wav",
+        "wheel": "slots_wheel.wav",
         "rustle": "cards_scratched.wav",
         "tune": "Music/rounds.ogg",
         "tune_free": "Music/free_rounds.ogg",
         "tune_bonus": "Music/bonus_game.ogg",
     }.items()
     for name in names.split()
-} | {f"slots_reel_stop_{reel}.wav": f"reel_{reel % 5 + 1}" for reel in range(30)}
+} | {f"slots_reel_stop_{reel}.wav": f"reel_{reel % 5 + 1}" for reel in range(REELS)}
 
 
 def description(zone):
@@ -78,6 +81,8 @@ def moment_of(name, standard):
     """What a name that no description mentions stands for."""
     if re.search(r"mega.?win(?!.*counter)", name, re.I):
         return "great_win"
+    if reel := re.search(r"stops?_(\d+)\.", name, re.I):
+        return f"reel_{int(reel[1]) % 5 + 1}"
     if number := re.search(r"scatter_?([123])\.wav$", name, re.I):
         return f"scatter_{number[1]}"
     if standard in STANDARD:
@@ -95,19 +100,37 @@ def folders_of(zone, game):
 
 
 def asked(zone, game):
-    """The names of sounds in the game's configuration."""
+    """The names of sounds in the game's configuration and classes. Those of reels have numbers."""
     found = set()
-    for path in glob.glob(f"{folders_of(zone, game)[1]}/{zone}*configuration*.plist"):
+    with open(f"{CONTENT}/../Classes/Games/GameList.cpp") as file:
+        scene = re.search(rf'{{"{zone}", create<(\w+)SceneLayer', file.read())
+    sources = glob.glob(f"{CONTENT}/../Classes/Games/{scene[1]}/*") if scene else []
+    for path in sources + glob.glob(f"{folders_of(zone, game)[1]}/{zone}*configuration*.plist"):
         with open(path) as file:
-            found |= set(re.findall(r">([^<>%]+\.(?:wav|mp3))<", file.read()))
-    return found
+            found |= set(re.findall(r'[>"]([^<>"]+\.(?:wav|mp3))[<"]', file.read()))
+    numbered = {name % reel for name in found if re.search("stops?_%d", name, re.I) for reel in range(REELS)}
+    return {name for name in found | numbered if "%" not in name and name[0] != "."}
+
+
+def casino_file(standard):
+    """That of the lobby, for buttons and for games without sounds of their own."""
+    return place_table(PLACES["casino"]).get(standard, standard)
+
+
+def place_table(place):
+    names = {name: f"{place.start}{moment}.ogg" for name, moment in STANDARD.items()}
+    return names | {
+        name: f"{place.start}{file_name(own) if own[:6] != 'Music/' else own}.ogg"
+        for own, asked in place.names.items()
+        for name in asked.split()
+    }
 
 
 def table(zone, game):
-    """The files by the names that the game asks for: those of its description, and those that its configuration has."""
+    """The files by the names that the game asks for: those of its description, of its configuration and classes."""
     sound = description(zone)
     if not sound:
-        return game.sounds
+        return {name: casino_file(standard) for name, standard in game.sounds.items()}
     names = {name: f"{zone}_{moment}.ogg" for name, moment in STANDARD.items()}
     # Lines of a symbol, by its pay rule, in games that ask for no names of their own.
     names |= {
@@ -121,11 +144,15 @@ def table(zone, game):
         elif name not in STANDARD:
             moment = moment_of(name, standard)
             if moment or standard:
-                names[name] = f"{zone}_{moment}.ogg" if moment else standard
+                names[name] = f"{zone}_{moment}.ogg" if moment else casino_file(standard)
     return names
+
+
+def write(path, names):
+    with open(path, "w") as file:
+        file.write(property_list({"filenames": dict(sorted(names.items()))}))
 
 
 def write_table(zone, game):
     if names := table(zone, game):
-        with open(f"{folders_of(zone, game)[1]}/{zone}_audio_filename_lookup_android.plist", "w") as file:
-            file.write(property_list({"filenames": dict(sorted(names.items()))}))
+        write(f"{folders_of(zone, game)[1]}/{zone}_audio_filename_lookup_android.plist", names)

@@ -746,6 +746,39 @@ def applause():
     return claps * np.interp(np.arange(len(claps)) / RATE, (0, 0.3, 0.9, 1.55), (0.5, 1, 0.9, 0))
 
 
+def click():
+    """The tick of a key, its dull body, and a little glass."""
+    body = tone(along(0.13, (0, 1400), (0.02, 560), (0.13, 520))) * dying(0.13, 0.014, 0.0005)
+    glass = struck(0.13, 2637, ((1, 1, 0.03), (2, 0.5, 0.015)))
+    return mixed(
+        (0, 0.3 * hiss(0.02, 2000, 12000, 64) * dying(0.02, 0.0012, 0.0002)), (0, 0.6 * body), (0, 0.3 * glass)
+    )
+
+
+def scratching():
+    """A coin goes to and fro over a card."""
+    seconds = 0.85
+    return hiss(seconds, 1500, 9000, 65) * np.abs(np.cos(np.pi * times(seconds) / 0.17)) ** 0.6 * dying(seconds, 0.8)
+
+
+def stamp():
+    return mixed((0, ring(0.25, 85, 0.05)), (0, 0.5 * hiss(0.08, 200, 2500, 66) * dying(0.08, 0.012)))
+
+
+def slowing(seconds, first, fade, peg):
+    """Pegs tick further and further apart."""
+    turns = np.arange(1, first * fade * (1 - np.exp(-seconds / fade)))
+    return again(peg, [0, *(-fade * np.log(1 - turns / (first * fade)))])
+
+
+def slowing_wheel():
+    return slowing(4.3, 26, 1.45, ring(0.05, 1700, 0.006) + 0.6 * ring(0.05, 700, 0.012))
+
+
+def slowing_slot():
+    return slowing(5.3, 22, 1.9, ring(0.06, 950, 0.007) + 0.8 * ring(0.06, 320, 0.014))
+
+
 def gong():
     return struck(
         1.9,
@@ -854,5 +887,5 @@ def plane():
 NOISES = {
     name.replace("_", " "): noise
     for name, noise in list(vars().items())
-    if getattr(noise, "__module__", "") == __name__ and not name.startswith("_")
+    if getattr(noise, "__module__", "") == __name__ and name != "slowing"
 }

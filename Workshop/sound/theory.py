@@ -159,29 +159,51 @@ def bars_in(text):
     return len(text.split("|"))
 
 
-def fitted(tones, key, chord_at, groove, around=None):
-    """The melody with the chords: each bar is led up or down the scale until its strong notes belong there, as near to
-    what was written as can be. What remains beside the chord is a step between two neighbours."""
-    result, previous = [], around
+def fitted(tones, key, chord_at, groove, farthest=3):
+    """The melody with the chords: each bar is led up or down the scale, so many steps at most, until its strong notes
+    belong there. What remains beside the chord is a step between two neighbours, or leans on the next note."""
+    result, previous = [], None
     for bar in sorted({int(tone.start // groove.eighths) for tone in tones}):
         inside = [tone for tone in tones if int(tone.start // groove.eighths) == bar]
 
         def price(shift):
             moved = [move(tone, shift, key) for tone in inside]
-            wrong = sum(
-                (2 if tone.start % groove.eighths in groove.strong else 0.5) * min(tone.length, 2)
-                for tone in moved
-                if (tone.start % groove.eighths in groove.strong or tone.length >= 3)
-                and not chord_at(tone.start).has(key.pitch(tone.degree, tone.change))
-            )
+            wrong = sum(not fits(moved, i, key, chord_at, groove) for i in range(len(moved)))
             leap = 0 if previous is None else max(0, abs(moved[0].degree - previous) - 3)
             return 2 * wrong + 0.9 * abs(shift) + 0.8 * leap
 
-        shift = min((0, 1, -1, 2, -2, 3, -3), key=price)
+        shift = min(sorted(range(-farthest, farthest + 1), key=abs), key=price)
         moved = [move(tone, shift, key) for tone in inside]
-        result += settled(moved, key, chord_at, groove)
+        for i in range(len(moved)):
+            if not fits(moved, i, key, chord_at, groove):
+                moved[i] = nearest(moved[i], key, chord_at)
+        result += moved
         previous = result[-1].degree
     return result
+
+
+def fits(tones, place, key, chord_at, groove):
+    """A bar's first note belongs to the chord, and so do others that are strong or long, unless they lean on the next
+    one. Short ones may be steps between two others."""
+    tone = tones[place]
+    if chord_at(tone.start).has(key.pitch(tone.degree, tone.change)):
+        return True
+    after = tones[place + 1] if place + 1 < len(tones) else None
+    leans = after and abs(after.degree - tone.degree) == 1 and after.start == tone.start + tone.length
+    if tone.start % groove.eighths in groove.strong or tone.length >= 3:
+        return bool(leans) and tone.start % groove.eighths != 0
+    sides = [
+        abs(other.degree - tone.degree) for other in (*tones[max(place - 1, 0) : place], *([after] if after else []))
+    ]
+    return bool(sides) and min(sides) <= 1
+
+
+def nearest(tone, key, chord_at):
+    for step in (1, -1, 2, -2, 3, -3):
+        other = replace(tone, degree=tone.degree + step, change=0)
+        if key.uses(other.degree) and chord_at(tone.start).has(key.pitch(other.degree)):
+            return other
+    return tone
 
 
 def move(tone, shift, key):
@@ -191,32 +213,6 @@ def move(tone, shift, key):
     if not key.uses(degree) and not tone.change:
         degree = key.next_used(degree, -1)
     return replace(tone, degree=degree)
-
-
-def settled(tones, key, chord_at, groove):
-    """Strong and long notes go to the next one that the chord has; so do others that are reached and left by jumps."""
-
-    def belongs(tone):
-        return chord_at(tone.start).has(key.pitch(tone.degree, tone.change))
-
-    def nearest(tone):
-        for step in (1, -1, 2, -2, 3, -3):
-            other = replace(tone, degree=tone.degree + step, change=0)
-            if key.uses(other.degree) and belongs(other):
-                return other
-        return tone
-
-    tones = [
-        nearest(tone)
-        if (tone.start % groove.eighths in groove.strong or tone.length >= 3) and not belongs(tone)
-        else tone
-        for tone in tones
-    ]
-    for i, tone in enumerate(tones):
-        sides = [abs(tones[j].degree - tone.degree) for j in (i - 1, i + 1) if 0 <= j < len(tones)]
-        if not belongs(tone) and (not sides or min(sides) > 1):
-            tones[i] = nearest(tone)
-    return tones
 
 
 def mirrored(tones, key):

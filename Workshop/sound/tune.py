@@ -121,7 +121,8 @@ class Tune:
         if letter == "A" or (bars_in(text or "") != 4 and letter == "a"):
             tones = self.ending(tones, letter == "A")
         shifted = [replace(tone, start=tone.start + first) for tone in tones]
-        result = fitted(shifted, self.key, self.chord_at, self.groove)
+        is_written = letter != "A" and bars_in(text or "") == 4 and self.form[max(place - 1, 0) : place + 1] != "bb"
+        result = fitted(shifted, self.key, self.chord_at, self.groove, 0 if is_written else 3)
         if letter not in self.form[:place]:
             self.moved += sum(one.degree != other.degree for one, other in zip(shifted, result))
         return result
@@ -350,18 +351,28 @@ class Tune:
                 hits += self.fills()
             yield name, hits, (0, 0.35, -0.4, 0.55, -0.6)[place % 5]
 
-    def render(self, loops=True):
-        """A loop as it sounds the second time: what rings on from the end is heard at the beginning."""
-        seconds = self.seconds + (RINGING if loops else 1.5)
+    def only(self, bars, start):
+        """Where something is heard when only these bars are played; None where it isn't."""
+        length = self.groove.eighths * self.eighth
+        bar = int(start / length + 0.05)
+        return start + (bars.index(bar) - bar) * length if bar in bars else None
+
+    def render(self, bars=None):
+        """A loop as it sounds the second time: what rings on from the end is heard at the beginning. Or some bars."""
+        loops = bars is None
+        bars = range(self.bars) if loops else bars
+        seconds = len(bars) * self.groove.eighths * self.eighth + (RINGING if loops else 1)
         size = self.size if loops else int(seconds * RATE)
         mix = np.zeros((2, size))
         levels = LEVELS | {name: LEVELS.get(name, 0) + more for name, more in self.sound.levels.items()}
         for part, name, notes, side in self.parts():
+            notes = [replace(note, start=start) for note in notes if (start := self.only(bars, note.start)) is not None]
             if notes:
                 heard = wrapped(play(name, notes, seconds), size)
                 mix += placed(heard * decibels(levels[part] - loudness(heard)), side)
         drums = np.zeros((2, size))
         for name, hits, side in self.drum_parts():
+            hits = [(start, force) for time, force in hits if (start := self.only(bars, time)) is not None]
             drums += placed(wrapped(beat(name, hits, seconds), size), side)
         if drums.any():  # sparse ones stay softer than busy ones
             heard = loudness(drums)
@@ -413,7 +424,7 @@ def other_light(sound):
         leading = chords[2 if ends else 3][0]
         return (
             sum(beside(tones, *chord) for tones, chord in zip(bars, chords))
-            + sum(1.5 for (_, name), old in zip(chords, usual) if re.match("[ivIV]+", old)[0] == name)
+            + sum(1.5 for (_, name), old in zip(chords, usual) if re.search("[ivIV]+", old)[0] == name)
             + sum((4, 0.5, 1, 0, 0.5, 0.8, 0.6)[way] for way in ways)  # a fourth up leads best
             + (5, 0.8, 5, 0.6, 0, 5, 0.4)[leading]
             + (1.5 if chords[0][1].islower() == key.is_dark else 0)
@@ -448,10 +459,13 @@ def bonus_game(sound):
     return changed(sound, usual, sound.bonus_game)
 
 
-def fanfare_of(sound, name, seed):
-    """Four bars that end, quicker and with all drums: for a great win."""
-    tune = Tune(replace(sound, lead=name, tempo=round(1.1 * sound.tempo), pad=None), seed, "A")
-    return tune.render(loops=False)
+def fanfare_of(sound, name, seed, seconds=3.3):
+    """The beginning and the end of the tune with all its drums, for a great win: so long, and what rings on."""
+    groove = GROOVES[sound.groove]
+    bar = groove.eighths * groove.eighth(sound.tempo)
+    bars = (0, 1, 2, 3) if 4 * bar < 1.25 * seconds else (0, 3)
+    tempo = round(sound.tempo * max(len(bars) * bar / seconds, 1))
+    return Tune(replace(sound, lead=name, tempo=tempo, pad=None), seed, "A").render(bars)
 
 
 def around_the_end(sound):
