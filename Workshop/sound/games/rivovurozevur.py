@@ -21,6 +21,7 @@ SOUND = Sound(
         "birds": "bird",
         "rhino": "rhino",
         "stampede": "stampede",
+        "line_1": "bird",
         "line_2": "hyena",
         "line_3": "mouse",
         "line_4": "tiger",
