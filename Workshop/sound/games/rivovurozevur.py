@@ -7,7 +7,7 @@ SOUND = Sound(
     "africa",
     "5.45.7.5|4.2.....|5.45.8.9|7.5.....",
     second="3'--8.9..|8-6-....|9--7.8..|7-5-....",
-    harmony=("i|VII|i|III", "i|VII|i VII|i", "III|IV|VII|v"),
+    harmony=("i7|VII|i|III", "i7|VII|i VII|i", "III|IV|VII|v"),
     lead="marimba",
     answer="trombone",
     chords=("muted guitar", "kalimba"),

@@ -5,7 +5,7 @@ SOUND = Sound(
     "C# dorian",
     64,
     "quiet sky",
-    "5-------|..7-9---|8-------|..6-4---",
+    "5-------|..7-9---|8-------|..7-4---",
     second="3'-----2'-|8---....|9-----8-|7---....",
     harmony=("i|VII|IV|VII", "i|VII|IV VII|i", "III|IV|VII|v"),
     lead="crystal",

@@ -6,7 +6,7 @@ SOUND = Sound(
     112,
     "skipping",
     "3.(43).1.5.|6.4.....|4.(54).2.6.|7.5.....",
-    second="8--.(65).3.|4--.....|7--.(54).2.|3--.....",
+    second="8--.(65).3.|4--.....|7--.(54).2.|5--.....",
     harmony=("I|IV|ii|V", "I|IV|ii V7|I", "vi|IV|V7|V7"),
     lead="ocarina",
     answer="xylophone",
