@@ -16,6 +16,8 @@ SOUND = Sound(
     bells="celesta",
     fanfare="horn",
     hall=2.6,
+    bonus_game={"groove": "serenade"},
+    levels={"chords": 4},
     names={
         "IndicatorStop": "celesta 1-5--",
         "dadadoWin": "celesta 1-5-8--",

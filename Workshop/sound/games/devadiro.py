@@ -14,7 +14,8 @@ SOUND = Sound(
     material="iron",
     bells="xylophone",
     fanfare="brass",
-    bonus_game={"groove": "caper", "harmony": ("I7*|IV7*|I7*|V7*", "I7*|IV7*|V7*|I7", "IV7*|I7*|IV7*|V7*")},
+    bonus_game={"groove": "ragtime", "harmony": ("I7*|IV7*|I7*|V7*", "I7*|IV7*|V7*|I7", "IV7*|I7*|IV7*|V7*")},
+    levels={"lead": -1.5},
     names={
         "Icon9": "spring > honky-tonk 1.3.5",
         "Icon8": "machine",

@@ -15,6 +15,7 @@ SOUND = Sound(
     bells="vibraphone",
     fanfare="brass",
     bonus_game={"groove": "rumba"},
+    levels={"chords": 2},
     names={
         "Icon9": "cat + vibraphone ...5-8--",
         "Icon8": "dice",

@@ -16,6 +16,7 @@ SOUND = Sound(
     bells="crystal",
     fanfare="synth brass",
     hall=2,
+    bonus_game={"groove": "bamboo"},
     names={
         "Icon9": "rocket > firework",
         "Icon8": "flame + koto 1358--",

@@ -16,6 +16,7 @@ SOUND = Sound(
     bells="harp",
     fanfare="harp",
     hall=1.8,
+    bonus_game={"groove": "hula"},
     names={
         "ArrowShot": "arrow",
         "arrow_stop": "arrow",

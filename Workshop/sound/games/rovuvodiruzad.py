@@ -15,6 +15,7 @@ SOUND = Sound(
     material="wood",
     bells="vibraphone",
     fanfare="brass",
+    bonus_game={"groove": "soul"},
     names={
         "Icon9": "organ 5.5.8-- + applause",
         "Icon8": "vibraphone 5(67)8--",

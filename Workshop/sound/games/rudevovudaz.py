@@ -16,6 +16,7 @@ SOUND = Sound(
     material="iron",
     bells="glockenspiel",
     fanfare="brass",
+    bonus_game={"groove": "spy"},
     names={
         "Icon9": "robot",
         "Icon8": "laser",

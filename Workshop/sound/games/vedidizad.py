@@ -15,6 +15,8 @@ SOUND = Sound(
     material="skin",
     bells="agogo",
     fanfare="brass",
+    bonus_game={"groove": "bossa nova"},
+    levels={"answer": -2.5},
     names={
         "Icon9": "ball > crowd",
         "Icon8": "trombone 1-5-- + ball",

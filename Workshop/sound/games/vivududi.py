@@ -14,7 +14,7 @@ SOUND = Sound(
     material="iron",
     bells="glockenspiel",
     fanfare="brass",
-    bonus_game={"key": "D minor", "groove": "stars", "harmony": ("i|VI|iv|v", "i|VI|iv v|i", "VI|III|iv|v")},
+    bonus_game={"key": "D minor", "groove": "laboratory", "harmony": ("i|VI|iv|v", "i|VI|iv v|i", "VI|III|iv|v")},
     names={
         "dial_1": "marimba 1.1",
         "dial_2": "marimba 1.3",

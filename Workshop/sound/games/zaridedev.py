@@ -15,6 +15,8 @@ SOUND = Sound(
     material="bone",
     bells="vibraphone",
     fanfare="brass",
+    bonus_game={"groove": "rumba"},
+    levels={"drums": -2},
     names={
         "icon10": "purr + clavinet 1.(13)1-",
         "icon9": "cat",

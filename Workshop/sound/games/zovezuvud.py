@@ -15,6 +15,7 @@ SOUND = Sound(
     material="felt",
     bells="glockenspiel",
     fanfare="trumpet",
+    bonus_game={"groove": "jukebox"},
     names={
         "Newspaper": "typewriter",
         "Dollar": "cash register",
