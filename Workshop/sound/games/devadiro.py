@@ -15,13 +15,14 @@ SOUND = Sound(
     bells="xylophone",
     fanfare="brass",
     bonus_game={"groove": "ragtime", "harmony": ("I7*|IV7*|I7*|V7*", "I7*|IV7*|V7*|I7", "IV7*|I7*|IV7*|V7*")},
-    levels={"lead": -1.5},
+    levels={"lead": -1.5, "answer": -1.5},
     names={
         "Icon9": "spring > honky-tonk 1.3.5",
         "Icon8": "machine",
         "Icon7": "sword",
         "Icon6": "scratching",
         "Icon5": "electricity",
+        "tick": "soft iron 5",
         "GameStartPhrase": "hammer > drill > honky-tonk 5.8--",
     },
 )

@@ -32,6 +32,7 @@ SOUND = Sound(
         "motivation_4": "brass 5-8--",
         "multiplier": "glockenspiel 158",
         "extra_crazy": "clock > clock",
+        "spin_end": "soft marimba 5-3-1--",
         "welcome": "clock > brass 1-5--",
     },
 )
