@@ -18,7 +18,7 @@ SOUND = Sound(
     names={
         "Icon9": "baritone saxophone 1.(23)5--",
         "Icon8": "glockenspiel 1358",
-        "Icon7": "car > engine",
+        "Icon7": "car + engine",
         "Icon6": "coins",
         "Icon5": "explosion",
     },

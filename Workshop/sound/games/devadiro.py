@@ -23,6 +23,6 @@ SOUND = Sound(
         "Icon6": "scratching",
         "Icon5": "electricity",
         "tick": "soft iron 5",
-        "GameStartPhrase": "hammer > drill > honky-tonk 5.8--",
+        "GameStartPhrase": "iron 1.1. > drill > honky-tonk 5.8--",
     },
 )

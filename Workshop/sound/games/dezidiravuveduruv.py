@@ -20,7 +20,7 @@ SOUND = Sound(
     bonus_game={"groove": "fanfare"},
     names={
         "GYMNASTICS_RHYTHMIC": "flute 5(67)8(93')8--",
-        "SOCCER": "ball > crowd",
+        "SOCCER": "ball + crowd",
         "WEIGHTLIFTING": "chains + timpani drum ....1",
         "ATHLETICS": "shot > steps",
         "CYCLING": "bicycle",

@@ -18,7 +18,7 @@ SOUND = Sound(
     hall=2,
     bonus_game={"groove": "bamboo"},
     names={
-        "Icon9": "rocket > firework",
+        "Icon9": "whoosh > firework",
         "Icon8": "flame + koto 1358--",
         "Icon7": "rattle + snare 1(11)(11)1(11)(11)1",
         "Icon6": "sparkle",
@@ -28,8 +28,8 @@ SOUND = Sound(
         "Bomb_5_lands": "koto 1358-",
         "Bomb_10_lands": "koto 15813'5'-",
         "Bomb2_explodes": "firework",
-        "Bomb3_explodes": "firework + explosion",
-        "Bomb5_explodes": "firework > explosion",
-        "Bomb10_explodes": "explosion > firework + sparkle",
+        "Bomb3_explodes": "flame + firework",
+        "Bomb5_explodes": "firework + explosion",
+        "Bomb10_explodes": "long explosion > firework + sparkle",
     },
 )

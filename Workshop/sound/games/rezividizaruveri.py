@@ -23,7 +23,7 @@ SOUND = Sound(
         "arrows_double": "arrow > arrow",
         "CupidChosen": "harp 15813'5'",
         "HeartChosen": "soft heart",
-        "HeartWithCash": "heart > coins",
+        "HeartWithCash": "heart + coins",
         "HeartWithPicks": "kiss > harp 583'",
         "cupid_happy": "celesta 5(67)8(93')8--",
         "scratch": "scratching",

@@ -17,7 +17,7 @@ SOUND = Sound(
     fanfare="brass",
     bonus_game={"groove": "bossa nova"},
     names={
-        "Icon9": "ball > crowd",
+        "Icon9": "ball + crowd",
         "Icon8": "trombone 1-5-- + ball",
         "Icon7": "whistle",
         "Icon6": "crowd",

@@ -24,7 +24,7 @@ SOUND = Sound(
         "icon7": "alto saxophone 5(78)7--",
         "icon6": "cat > clavinet 5.1",
         "wildCard": "whip + alto saxophone ..8--",
-        "good_pick": "purr > coins",
+        "good_pick": "purr + coins",
         "bad_pick": "dog",
         "updateMultiplier": "clavinet 1.3.5.8-",
     },

@@ -29,6 +29,6 @@ SOUND = Sound(
         "pick_hammer": "anvil",
         "hammerFail": "earthquake",
         "pulley": "chains",
-        "goodPick": "hammer > coins",
+        "goodPick": "iron 1.1. > coins",
     },
 )
