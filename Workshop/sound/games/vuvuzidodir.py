@@ -5,7 +5,7 @@ SOUND = Sound(
     "G dorian",
     100,
     "shanty",
-    "1-5--6|5-42--|3-45-3|2--...",
+    "1-25-6|5-42--|3-45-3|2--...",
     second="7-79-8|7-5...|6-68-9|9--7..",
     harmony=("i|v|III|v", "i|v|III v|i", "VII|III|IV|v"),
     lead="concertina",
