@@ -15,6 +15,7 @@ SOUND = Sound(
     bells="vibraphone",
     fanfare="brass",
     bonus_game={"groove": "caper"},
+    moments={"suspense": "countdown"},
     names={
         "Icon9": "baritone saxophone 1.(23)5--",
         "Icon8": "glockenspiel 1358",

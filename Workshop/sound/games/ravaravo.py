@@ -17,6 +17,7 @@ SOUND = Sound(
     fanfare="synth brass",
     hall=2,
     bonus_game={"groove": "bamboo"},
+    moments={"suspense": "fuse"},
     names={
         "Icon9": "whoosh > firework",
         "Icon8": "flame + koto 1358--",

@@ -15,6 +15,7 @@ SOUND = Sound(
     bells="glockenspiel",
     fanfare="brass",
     bonus_game={"key": "D minor", "groove": "laboratory", "harmony": ("i|VI|iv|v", "i|VI|iv v|i", "VI|III|iv|v")},
+    moments={"suspense": "countdown"},
     names={
         "dial_1": "marimba 1.1",
         "dial_2": "marimba 1.3",

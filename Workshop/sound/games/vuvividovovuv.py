@@ -14,7 +14,7 @@ SOUND = Sound(
     material="glass",
     bells="vibraphone",
     fanfare="brass",
-    bonus_game={"groove": "ticking"},
+    bonus_game={"groove": "ticking", "harmony": ("i|V|i|V", "i|V|i V|i", "i|V|VI|V7")},
     names={
         "icon5": "bones",
         "icon6": "electricity + theremin 8---3--",
