@@ -10,7 +10,6 @@ import glob
 import importlib
 import multiprocessing
 import os
-import re
 import sys
 import zlib
 
@@ -48,11 +47,13 @@ def render(zone):
     if zone in PLACES:
         place = PLACES[zone]
         sound, start = place.sound, f"{place.folder}/{place.start}"
-        names.write(place.table, names.place_table(place))
+        table = names.place_table(place)
+        names.write(place.table, table)
     else:
         game = importlib.import_module(f"Games.{zone}").GAME
         sound, start = names.description(zone), f"{names.folders_of(zone, game)[0]}/{zone}_"
-        names.write_table(zone, game)
+        table = names.write_table(zone, game)
+    files = set(table.values())
     for file in glob.glob(f"{start}*.ogg"):
         os.remove(file)
     total = 0
@@ -68,7 +69,9 @@ def render(zone):
         write(
             f"{CONTENT}/Music/{name}.ogg" if zone == "casino" else f"{start}{name}.ogg", tune.render(), TUNE_BITS, True
         )
-    for name, samples, loops in effects.all_of(sound, seed_of(zone)):
+    prefix = os.path.basename(start)
+    wanted = lambda name: f"{prefix}{names.file_name(name)}.ogg" in files
+    for name, samples, loops in effects.all_of(sound, seed_of(zone), wanted):
         write(f"{start}{names.file_name(name)}.ogg", samples, EFFECT_BITS, loops)
     return f"{zone}: {total / 1024:.0f} KB"
 
@@ -79,9 +82,7 @@ def show_names(zone):
     table = names.table(zone, game)
     for name in sorted(set(game.sounds) | names.asked(zone, game)):
         print(f"    {name:60} {table.get(name, '–')}")
-    with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
-        rules = re.findall(r'"PayRule": "([^"]+)"', file.read())
-    print("    symbols:", ", ".join(rules or [name for name in game.regular() if name[4:].isdigit()]))
+    print("    symbols:", ", ".join(names.symbols(zone, game)))
 
 
 def show_notes(zone):

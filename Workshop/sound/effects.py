@@ -373,13 +373,17 @@ def finished(sound, loudness, loops, longest=1.9):
 MANNERS = {"soft": (SOFT, 1.9), "great": (GREAT, 1.9), "long": (USUAL, 6)}
 
 
-def all_of(sound, seed):
-    """The game's effects: their names, their samples, and whether they go on without a seam."""
+def all_of(sound, seed, wanted):
+    """The effects whose names are wanted: their samples, and whether they go on without a seam."""
     effects = Effects(sound, seed)
     for name, (make, loudness, loops) in MOMENTS.items():
+        if not wanted(name):
+            continue
         made = effects.say(sound.moments[name]) if name in sound.moments else make(effects)
         yield name, finished(made, loudness, loops, 4.2 if name == "great_win" else 1.9), loops
     for name, text in sound.names.items():
+        if not wanted(name):
+            continue
         manner, words = text.split(" ", 1) if text.split(" ")[0] in MANNERS else ("", text)
         loudness, longest = MANNERS.get(manner, (USUAL, 1.9))
         yield name, finished(effects.say(words), loudness, False, longest), False

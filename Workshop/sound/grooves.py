@@ -265,6 +265,15 @@ GROOVES = {
     ),
     "stars": Groove(8, "a.c.b.d.", "1-------", {"triangle": "o....... ....o..."}),
     "pastoral": Groove(6, "abcdcb", "1--5--", {"triangle": "o..... ......"}, threes=True),
+    "jukebox": Groove(6, "xxxxxx", "1--5.n", {"soft kick": "X.....", "brush": "...X..", "ride": "xxxxxx"}, threes=True),
+    "parade": Groove(
+        6,
+        "..x..x",
+        "1..5..",
+        {"concert snare": "X.xx.x X.xxxx", "concert drum": "X.....", "triangle": "...x.."},
+        threes=True,
+    ),
+    "serenade": Groove(8, "abcdcbdc", "1---5---", {"triangle": "o....... ........", "shaker": "..o...o."}),
     "savanna": Groove(
         6,
         "a.cb.d",

@@ -1,7 +1,9 @@
 """Which file a game's names for sounds lead to. The game's code and configuration ask for some thousand names; a table
 in its pack leads them to its own files."""
+import functools
 import glob
 import importlib
+import os
 import re
 
 from game_files import property_list
@@ -81,14 +83,16 @@ def moment_of(name, standard):
     """What a name that no description mentions stands for."""
     if re.search(r"mega.?win(?!.*counter)", name, re.I):
         return "great_win"
-    if reel := re.search(r"stops?_(\d+)\.", name, re.I):
+    if reel := re.search(r"stops?[_-](\d+)\.", name, re.I):
         return f"reel_{int(reel[1]) % 5 + 1}"
+    if re.search("reel.?loop", name, re.I):
+        return "reels"
     if number := re.search(r"scatter_?([123])\.wav$", name, re.I):
         return f"scatter_{number[1]}"
     if standard in STANDARD:
         return STANDARD[standard]
     if name.endswith(".mp3") or "Music/" in standard:
-        return "tune_free" if re.search("free|scatter", name, re.I) else "tune_bonus" if "onus" in name else "tune"
+        return "tune_free" if re.search("free|scatter|fast", name, re.I) else "tune_bonus" if "onus" in name else "tune"
     return None
 
 
@@ -99,17 +103,46 @@ def folders_of(zone, game):
     return (f"{CONTENT}/Games/{zone}",) * 2
 
 
-def asked(zone, game):
-    """The names of sounds in the game's configuration and classes. Those of reels have numbers."""
+def named_in(*patterns):
+    """The names of sounds in files of the project. Those of reels have numbers."""
     found = set()
-    with open(f"{CONTENT}/../Classes/Games/GameList.cpp") as file:
-        scene = re.search(rf'{{"{zone}", create<(\w+)SceneLayer', file.read())
-    sources = glob.glob(f"{CONTENT}/../Classes/Games/{scene[1]}/*") if scene else []
-    for path in sources + glob.glob(f"{folders_of(zone, game)[1]}/{zone}*configuration*.plist"):
+    for path in sorted(path for pattern in patterns for path in glob.glob(f"{CONTENT}/../{pattern}")):
         with open(path) as file:
-            found |= set(re.findall(r'[>"]([^<>"]+\.(?:wav|mp3))[<"]', file.read()))
+            found |= set(re.findall(r"""[>" ]([^<>"\n ]+\.(?:wav|mp3|ogg))\b""", file.read()))
     numbered = {name % reel for name in found if re.search("stops?_%d", name, re.I) for reel in range(REELS)}
     return {name for name in found | numbered if "%" not in name and name[0] != "."}
+
+
+@functools.cache
+def asked_by_all():
+    """What games ask for that say nothing else."""
+    return named_in(
+        "Classes/Play/*.*",
+        "Classes/Play/*/*.*",
+        "Classes/Play/*/*/*.*",
+        "Classes/Games/Shared/*",
+        "Content/Configuration/*base_configuration.plist",
+        "Content/Configuration/slots_*.plist",
+        "Content/BonusGames/*.plist",
+        "Content/Layouts/Games/*",
+        "Content/Layouts/Bonus/*",
+    )
+
+
+def asked(zone, game):
+    """What its configuration and its classes ask for."""
+    with open(f"{CONTENT}/../Classes/Games/GameList.cpp") as file:
+        scene = re.search(rf'{{"{zone}", create<(\w+)SceneLayer', file.read())
+    folder = os.path.relpath(folders_of(zone, game)[1], f"{CONTENT}/..")
+    own = f"Classes/Games/{scene[1]}/*" if scene else "none"
+    return named_in(own, f"{folder}/{zone}*configuration*.plist", f"Content/Configuration/{zone}*.plist")
+
+
+def symbols(zone, game):
+    """The pay rules of the game's symbols."""
+    with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
+        rules = re.findall(r'"PayRule": "([^"]+)"', file.read())
+    return rules + [name for name in game.symbols() if name not in rules]
 
 
 def casino_file(standard):
@@ -118,7 +151,7 @@ def casino_file(standard):
 
 
 def place_table(place):
-    names = {name: f"{place.start}{moment}.ogg" for name, moment in STANDARD.items()}
+    names = {} if place.start else {name: f"{moment}.ogg" for name, moment in STANDARD.items()}
     return names | {
         name: f"{place.start}{file_name(own) if own[:6] != 'Music/' else own}.ogg"
         for own, asked in place.names.items()
@@ -127,24 +160,26 @@ def place_table(place):
 
 
 def table(zone, game):
-    """The files by the names that the game asks for: those of its description, of its configuration and classes."""
+    """The files by the names that the game asks for."""
     sound = description(zone)
     if not sound:
         return {name: casino_file(standard) for name, standard in game.sounds.items()}
-    names = {name: f"{zone}_{moment}.ogg" for name, moment in STANDARD.items()}
-    # Lines of a symbol, by its pay rule, in games that ask for no names of their own.
-    names |= {
-        f"slots_icon_{start}{own}.wav": f"{zone}_{file_name(own)}.ogg"
-        for own in sound.names
-        for start in {"", game.prefix}
-    }
-    for name, standard in (dict.fromkeys(sorted(asked(zone, game)), "") | game.sounds).items():
+    names, unused = {}, set(sound.names)
+    for name in sorted(asked(zone, game) | asked_by_all() | set(game.sounds)):
+        standard = game.sounds.get(name, name)
         if own := own_sound(name, sound):
+            unused.discard(own)
             names[name] = f"{zone}_{file_name(own)}.ogg"
-        elif name not in STANDARD:
-            moment = moment_of(name, standard)
-            if moment or standard:
-                names[name] = f"{zone}_{moment}.ogg" if moment else casino_file(standard)
+        elif moment := moment_of(name, standard):
+            names[name] = f"{zone}_{moment}.ogg"
+        elif name in game.sounds:
+            names[name] = casino_file(standard)
+    for symbol in symbols(zone, game):  # lines of a symbol, in games that have no names of their own for them
+        if symbol.strip() in unused:
+            for start in {"", game.prefix}:
+                names[f"slots_icon_{start}{symbol}.wav"] = f"{zone}_{file_name(symbol)}.ogg"
+    if unused := unused - {symbol.strip() for symbol in symbols(zone, game)}:
+        print(f"{zone}: nothing asks for {', '.join(sorted(unused))}")
     return names
 
 
@@ -154,5 +189,7 @@ def write(path, names):
 
 
 def write_table(zone, game):
-    if names := table(zone, game):
+    names = table(zone, game)
+    if names:
         write(f"{folders_of(zone, game)[1]}/{zone}_audio_filename_lookup_android.plist", names)
+    return names

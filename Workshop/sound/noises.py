@@ -884,6 +884,90 @@ def plane():
     )
 
 
+def goat():
+    seconds = 0.7
+    pitch = along(seconds, (0, 420), (0.1, 470), (seconds, 390)) * (1 + 0.09 * np.sin(2 * np.pi * 13 * times(seconds)))
+    return throat(pitch, ((850, 1), (1900, 0.9), (3000, 0.5))) * along(
+        seconds, (0, 0), (0.03, 1), (0.5, 0.8), (seconds, 0)
+    )
+
+
+def typewriter():
+    """A line, and its bell."""
+    key = hiss(0.05, 900, 6000, 67) * dying(0.05, 0.006, 0.0003)
+    keys = again(key, (0, 0.09, 0.17, 0.28, 0.35, 0.46, 0.53, 0.64), (0.8, 1, 0.7, 0.9, 1, 0.7, 0.9, 1))
+    return mixed((0, keys), (0.78, 0.3 * ring(0.7, 2093, 0.2)))
+
+
+def pouring():
+    """A mug fills: the higher it stands, the higher it sounds."""
+    chance = np.random.default_rng(68)
+    drops = mixed(*((0.016 * i, chance.random() * drop(260 + 9 * i + 150 * chance.random(), 0.09)) for i in range(64)))
+    return mixed((0, drops), (0, 0.15 * hiss(1.1, 700, 5000, 69) * along(1.1, (0, 0), (0.1, 1), (0.9, 0.8), (1.1, 0))))
+
+
+def sizzle():
+    """On a hot grill."""
+    seconds = 1.2
+    spits = (np.random.default_rng(70).random(int(seconds * RATE)) < 0.002).astype(float)
+    body = hiss(seconds, 2500, 11000, 71) * along(seconds, (0, 0.2), (0.08, 1), (0.5, 0.5), (seconds, 0))
+    return body + 4 * filtered(spits, band(2000, 10000)) * along(seconds, (0, 1), (seconds, 0.1))
+
+
+def crowd():
+    """It rises from its seats."""
+    seconds = 1.8
+    swell = along(seconds, (0, 0.15), (0.35, 1), (0.9, 0.8), (seconds, 0))
+    return (hiss(seconds, 450, 1000, 72, 3) + 0.5 * hiss(seconds, 1200, 2600, 73, 3)) * swell
+
+
+def turntable():
+    """A hand on the record, to and fro."""
+    seconds = 0.6
+    way = np.abs(np.sin(2 * np.pi * times(seconds) / 0.3)) ** 0.7
+    return (tone(180 + 900 * way, buzz) * 0.5 + hiss(seconds, 700, 4000, 74)) * way * dying(seconds, 0.5)
+
+
+def bicycle():
+    """Its bell."""
+    stroke = struck(0.5, 2350, ((1, 1, 0.14), (1.51, 0.5, 0.08), (2.7, 0.3, 0.04)))
+    return again(stroke, (0, 0.07, 0.3, 0.37), (0.7, 1, 0.7, 1))
+
+
+def drum_roll():
+    """It grows, and stops."""
+    gap = 0.055
+    return beat("concert snare", [(gap * i, 0.25 + 0.7 * (i / 33) ** 1.5) for i in range(34)], 34 * gap)
+
+
+def countdown():
+    """A clock that can't wait."""
+    ticks, time = [], 0
+    while time < 1.8:
+        ticks.append((time, time / 1.8))
+        time += 0.24 - 0.1 * time
+    return mixed(
+        *(
+            (
+                time,
+                (0.3 + 0.7 * part)
+                * struck(0.09, (1900, 1500)[i % 2] * (1 + 0.5 * part), ((1, 1, 0.015), (2.7, 0.5, 0.006))),
+            )
+            for i, (time, part) in enumerate(ticks)
+        )
+    )
+
+
+def fuse():
+    """It burns down, faster and faster."""
+    seconds = 1.85
+    sparks = (
+        np.random.default_rng(75).random(int(seconds * RATE)) < along(seconds, (0, 0.001), (seconds, 0.006))
+    ).astype(float)
+    body = hiss(seconds, 1800, 9000, 76) * along(seconds, (0, 0.25), (seconds, 1))
+    return body + 5 * filtered(sparks, band(1500, 9000))
+
+
 NOISES = {
     name.replace("_", " "): noise
     for name, noise in list(vars().items())
