@@ -87,14 +87,16 @@ def moment_of(name, standard):
     """What a name that no description mentions stands for."""
     if re.search(r"mega.?win(?!.*counter)", name, re.I):
         return "great_win"
-    if reel := re.search(r"stops?_(\d+)\.", name, re.I):
+    if reel := re.search(r"stops?[_-](\d+)\.", name, re.I):
         return f"reel_{int(reel[1]) % 5 + 1}"
+    if re.search("reel.?loop", name, re.I):
+        return "reels"
     if number := re.search(r"scatter_?([123])\.wav$", name, re.I):
         return f"scatter_{number[1]}"
     if standard in STANDARD:
         return STANDARD[standard]
     if name.endswith(".mp3") or "Music/" in standard:
-        return "tune_free" if re.search("free|scatter", name, re.I) else "tune_bonus" if "onus" in name else "tune"
+        return "tune_free" if re.search("free|scatter|fast", name, re.I) else "tune_bonus" if "onus" in name else "tune"
     return None
 
 
