@@ -354,8 +354,8 @@ MOMENTS |= {
 } | {
     name: (getattr(Effects, name), USUAL, False)
     for name in (
-        "suspense win line feature money collect credited praise start whoosh fly sparkle bell spell bang thud chosen loss"
-        " wheel rustle"
+        "suspense win line feature money collect credited praise start whoosh fly sparkle bell spell bang thud chosen"
+        " loss wheel rustle"
     ).split()
 }
 

@@ -129,8 +129,8 @@ class Tone:
 
 def read(text, eighths=None):
     """Notes as steps of the scale, an eighth each: "5-31" holds the first one for two. A "." is a rest, "8" the octave,
-    "," and "'" lead an octave down and up, "#" and "b" half a step; two in brackets share an eighth. Bars end with "|", and have so many
-    eighths, where that is given.
+    "," and "'" lead an octave down and up, "#" and "b" half a step; two in brackets share an eighth. Bars end with "|",
+    and have so many eighths, where that is given.
     """
     tones, time = [], 0
     for number, bar in enumerate(text.split("|")):
