@@ -25,6 +25,6 @@ SOUND = Sound(
         "IconLibertyBellWin": "church bell",
         "Expanding_Wild": "firework",
         "Frozen_Wild": "concert snare 1(11)(11)1 + horn 1---5--",
-        "reel_to_be_wild2": "piccolo 5(67)8-",
+        "reel_to_be_wild2": "glockenspiel 5(67)8-",
     },
 )

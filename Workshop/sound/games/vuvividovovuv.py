@@ -15,6 +15,7 @@ SOUND = Sound(
     bells="vibraphone",
     fanfare="brass",
     bonus_game={"groove": "ticking", "harmony": ("i|V|i|V", "i|V|i V|i", "i|V|VI|V7")},
+    moments={"suspense": "electricity + theremin 123456782'3'4'5'6'7'"},
     names={
         "icon5": "bones",
         "icon6": "electricity + theremin 8---3--",

@@ -23,7 +23,7 @@ SOUND = Sound(
         "Black Car": "engine",
         "Chief of Staff": "trumpet 5.5.8--",
         "Wild Card": "kiss",
-        "royal_1": "piccolo 5-8-",
+        "royal_1": "glockenspiel 5 + piccolo 5-8-",
         "royal_2": "piccolo 3-5-8-",
         "royal_3": "piccolo 1358-",
         "Phone": "phone",
