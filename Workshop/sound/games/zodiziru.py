@@ -15,7 +15,7 @@ SOUND = Sound(
     bells="xylophone",
     fanfare="clarinet",
     moments={"fly": "whoosh + clarinet (12)(34)(56)8--", "thud": "wood 1 + bones"},
-    bonus_game={"groove": "caper"},
+    bonus_game={"groove": "caper", "lead": "clarinet"},
     levels={"lead": -3},
     names={
         "Cat": "cat",
