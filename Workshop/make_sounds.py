@@ -7,7 +7,6 @@ to them. sound/README.md tells how to write one. What it needs: xargs apt-get in
     ./make_sounds.py --notes GAME ...    shows the tunes' notes, by bars and chords
 """
 import glob
-import importlib
 import multiprocessing
 import os
 import sys
@@ -20,6 +19,7 @@ from sound import names
 from sound.places import PLACES
 
 TUNE_BITS, EFFECT_BITS = 44000, 26000
+HIGHEST = -1.3  # decibels of a peak
 
 
 def seed_of(zone):
@@ -43,6 +43,7 @@ def tunes(zone):
 def render(zone):
     """All its sounds, and the table that leads to them."""
     from sound import effects, opus
+    from sound.waves import loudest, loudness, peak
 
     if zone in PLACES:
         place = PLACES[zone]
@@ -50,7 +51,7 @@ def render(zone):
         table = names.place_table(place)
         names.write(place.table, table)
     else:
-        game = importlib.import_module(f"Games.{zone}").GAME
+        game = names.game_of(zone)
         sound, start = names.description(zone), f"{names.folders_of(zone, game)[0]}/{zone}_"
         table = names.write_table(zone, game)
     files = set(table.values())
@@ -58,31 +59,39 @@ def render(zone):
         os.remove(file)
     total = 0
 
-    def write(path, samples, bits, loops):
+    def write(path, samples, bits, loops, measure):
+        """As loud as the samples, although what the file can't hold is missing there."""
         nonlocal total
         data = opus.encode(samples, bits, loops)
+        if samples.any():
+            heard = opus.decode(data)
+            data = opus.amplified(data, min(measure(samples) - measure(heard), HIGHEST - peak(heard)))
         total += len(data)
         with open(path, "wb") as file:
             file.write(data)
 
     for name, tune in tunes(zone).items():
         write(
-            f"{CONTENT}/Music/{name}.ogg" if zone == "casino" else f"{start}{name}.ogg", tune.render(), TUNE_BITS, True
+            f"{CONTENT}/Music/{name}.ogg" if zone == "casino" else f"{start}{name}.ogg",
+            tune.render(),
+            TUNE_BITS,
+            True,
+            loudness,
         )
     prefix = os.path.basename(start)
     wanted = lambda name: f"{prefix}{names.file_name(name)}.ogg" in files
     for name, samples, loops in effects.all_of(sound, seed_of(zone), wanted):
-        write(f"{start}{names.file_name(name)}.ogg", samples, EFFECT_BITS, loops)
+        write(f"{start}{names.file_name(name)}.ogg", samples, EFFECT_BITS, loops, loudest)
     return f"{zone}: {total / 1024:.0f} KB"
 
 
 def show_names(zone):
-    game = importlib.import_module(f"Games.{zone}").GAME
+    game = names.game_of(zone)
     print(f"\n{game.title} ({zone})")
     table = names.table(zone, game)
     for name in sorted(set(game.sounds) | names.asked(zone, game)):
         print(f"    {name:60} {table.get(name, '–')}")
-    print("    symbols:", ", ".join(names.symbols(zone, game)))
+    print("    symbols:", ", ".join(dict.fromkeys(names.symbols(zone, game).values())))
 
 
 def show_notes(zone):

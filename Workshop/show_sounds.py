@@ -57,7 +57,7 @@ def row_of(zone, files, folder):
     tunes, effects, cells = [], [], []
     for file in files:
         name = os.path.basename(file)[len(zone) + 1 : -4]
-        sound = opus.decode(file)
+        sound = opus.read(file)
         is_tune = name.startswith("tune")
         seconds = sound.shape[1] / RATE
         pixels = picture(sound, 1200 if is_tune else max(24, int(110 * seconds)))

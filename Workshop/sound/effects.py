@@ -152,7 +152,8 @@ class Effects:
 
     def say(self, text):
         """What a description calls "thunder + horn 1 5-- > coins": together, or one after the other. An instrument has
-        its notes behind it, as theory.py reads them; a material is struck at them."""
+        its notes behind it, as theory.py reads them; a material is struck at them. Also answers how long the words
+        take, without what rings on."""
         start, parts = 0, []
         for moment in text.split(">"):
             longest = 0
@@ -161,7 +162,7 @@ class Effects:
                 parts.append((start, 0, sound))
                 longest = max(longest, length)
             start += longest
-        return together(*parts)
+        return together(*parts), start
 
     def word(self, words):
         name, steps = re.fullmatch(r"([a-z][a-z -]*?)\s*([^a-z]*)", words).groups()
@@ -369,21 +370,29 @@ def finished(sound, loudness, loops, longest=1.9):
     return leveled(limited(sound) if peak(sound) > -4 else sound, loudness)
 
 
-# Before a sound's words: how loud it is, and how many seconds it may last, where that isn't as usual.
-MANNERS = {"soft": (SOFT, 1.9), "great": (GREAT, 1.9), "long": (USUAL, 6)}
+# Before a sound's words: how loud it is, and how many seconds it may last, where that isn't as usual. A "loop" begins
+# anew with its last word's end.
+MANNERS = {"": (USUAL, 1.9), "soft": (SOFT, 1.9), "great": (GREAT, 1.9), "long": (USUAL, 6), "loop": (SOFT + 4, 0)}
+
+
+def manner_of(text):
+    """And the words."""
+    first, _, words = text.partition(" ")
+    return (first, words) if first in MANNERS else ("", text)
 
 
 def all_of(sound, seed, wanted):
     """The effects whose names are wanted: their samples, and whether they go on without a seam."""
     effects = Effects(sound, seed)
     for name, (make, loudness, loops) in MOMENTS.items():
-        if not wanted(name):
-            continue
-        made = effects.say(sound.moments[name]) if name in sound.moments else make(effects)
-        yield name, finished(made, loudness, loops, 4.2 if name == "great_win" else 1.9), loops
+        if wanted(name):
+            made = effects.say(sound.moments[name])[0] if name in sound.moments else make(effects)
+            yield name, finished(made, loudness, loops, 4.2 if name == "great_win" else 1.9), loops
     for name, text in sound.names.items():
-        if not wanted(name):
-            continue
-        manner, words = text.split(" ", 1) if text.split(" ")[0] in MANNERS else ("", text)
-        loudness, longest = MANNERS.get(manner, (USUAL, 1.9))
-        yield name, finished(effects.say(words), loudness, False, longest), False
+        if wanted(name):
+            manner, words = manner_of(text)
+            loudness, longest = MANNERS[manner]
+            made, seconds = effects.say(words)
+            if manner == "loop":
+                made = wrapped(made, int(seconds * RATE))
+            yield name, finished(made, loudness, manner == "loop", longest), manner == "loop"

@@ -65,6 +65,10 @@ def description(zone):
         raise
 
 
+def game_of(zone):
+    return importlib.import_module(f"Games.{zone}").GAME
+
+
 def file_name(name):
     """Of an own sound: "Shield Maiden" becomes "shield_maiden"."""
     return re.sub(r"\W+", "_", name.lower()).strip("_")
@@ -83,14 +87,16 @@ def moment_of(name, standard):
     """What a name that no description mentions stands for."""
     if re.search(r"mega.?win(?!.*counter)", name, re.I):
         return "great_win"
-    if reel := re.search(r"stops?_(\d+)\.", name, re.I):
+    if reel := re.search(r"stops?[_-](\d+)\.", name, re.I):
         return f"reel_{int(reel[1]) % 5 + 1}"
+    if re.search("reel.?loop", name, re.I):
+        return "reels"
     if number := re.search(r"scatter_?([123])\.wav$", name, re.I):
         return f"scatter_{number[1]}"
     if standard in STANDARD:
         return STANDARD[standard]
     if name.endswith(".mp3") or "Music/" in standard:
-        return "tune_free" if re.search("free|scatter", name, re.I) else "tune_bonus" if "onus" in name else "tune"
+        return "tune_free" if re.search("free|scatter|fast", name, re.I) else "tune_bonus" if "onus" in name else "tune"
     return None
 
 
@@ -137,10 +143,10 @@ def asked(zone, game):
 
 
 def symbols(zone, game):
-    """The pay rules of the game's symbols."""
+    """By what is called a line of them: their pay rules, or their names on the server."""
     with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
         rules = re.findall(r'"PayRule": "([^"]+)"', file.read())
-    return rules + [name for name in game.symbols() if name not in rules]
+    return {rule: rule.strip() for rule in rules} | {game.item(name): name for name in game.symbols()}
 
 
 def casino_file(standard):
@@ -160,10 +166,14 @@ def place_table(place):
 def table(zone, game):
     """The files by the names that the game asks for."""
     sound = description(zone)
+    lines = {f"slots_icon_{rule}.wav": symbol for rule, symbol in symbols(zone, game).items()}
     if not sound:
-        return {name: casino_file(standard) for name, standard in game.sounds.items()}
+        return {
+            name: casino_file(standard)
+            for name, standard in (dict.fromkeys(lines, "slots_win.wav") | game.sounds).items()
+        }
     names, unused = {}, set(sound.names)
-    for name in sorted(asked(zone, game) | asked_by_all() | set(game.sounds)):
+    for name in sorted(asked(zone, game) | asked_by_all() & set(STANDARD) | set(game.sounds)):
         standard = game.sounds.get(name, name)
         if own := own_sound(name, sound):
             unused.discard(own)
@@ -172,11 +182,9 @@ def table(zone, game):
             names[name] = f"{zone}_{moment}.ogg"
         elif name in game.sounds:
             names[name] = casino_file(standard)
-    for symbol in symbols(zone, game):  # lines of a symbol, in games that have no names of their own for them
-        if symbol.strip() in unused:
-            for start in {"", game.prefix}:
-                names[f"slots_icon_{start}{symbol}.wav"] = f"{zone}_{file_name(symbol)}.ogg"
-    if unused := unused - {symbol.strip() for symbol in symbols(zone, game)}:
+    for name, symbol in lines.items():  # for games that have no names of their own for them
+        names[name] = f"{zone}_{file_name(symbol) if symbol in unused else 'win'}.ogg"
+    if unused := unused - set(lines.values()):
         print(f"{zone}: nothing asks for {', '.join(sorted(unused))}")
     return names
 

@@ -934,6 +934,40 @@ def bicycle():
     return again(stroke, (0, 0.07, 0.3, 0.37), (0.7, 1, 0.7, 1))
 
 
+def drum_roll():
+    """It grows, and stops."""
+    gap = 0.055
+    return beat("concert snare", [(gap * i, 0.25 + 0.7 * (i / 33) ** 1.5) for i in range(34)], 34 * gap)
+
+
+def countdown():
+    """A clock that can't wait."""
+    ticks, time = [], 0
+    while time < 1.8:
+        ticks.append((time, time / 1.8))
+        time += 0.24 - 0.1 * time
+    return mixed(
+        *(
+            (
+                time,
+                (0.3 + 0.7 * part)
+                * struck(0.09, (1900, 1500)[i % 2] * (1 + 0.5 * part), ((1, 1, 0.015), (2.7, 0.5, 0.006))),
+            )
+            for i, (time, part) in enumerate(ticks)
+        )
+    )
+
+
+def fuse():
+    """It burns down, faster and faster."""
+    seconds = 1.85
+    sparks = (
+        np.random.default_rng(75).random(int(seconds * RATE)) < along(seconds, (0, 0.001), (seconds, 0.006))
+    ).astype(float)
+    body = hiss(seconds, 1800, 9000, 76) * along(seconds, (0, 0.25), (seconds, 1))
+    return body + 5 * filtered(sparks, band(1500, 9000))
+
+
 NOISES = {
     name.replace("_", " "): noise
     for name, noise in list(vars().items())

@@ -33,6 +33,18 @@ def page(packets, number, position, kind):
     return data[:22] + struct.pack("<I", checksum) + data[26:]
 
 
+def head(sides, skipped, gain):
+    """The first page of a file; the decoder adds so many decibels."""
+    return page([struct.pack("<8sBBHIhB", b"OpusHead", 1, sides, skipped, RATE, round(256 * gain), 0)], 0, 0, 2)
+
+
+def amplified(data, gain):
+    """A file that is heard so many decibels louder."""
+    sides, skipped = struct.unpack_from("<BH", data, 37)
+    start = head(sides, skipped, gain)
+    return start + data[len(start) :]
+
+
 def encode(sound, bits, loops=False):
     """The file's bytes. `bits` a second."""
     library = ctypes.CDLL("libopus.so.0")
@@ -58,9 +70,7 @@ def encode(sound, bits, loops=False):
             raise RuntimeError(f"Opus refuses a frame: {written}")
         packets.append(room.raw[:written])
     library.opus_encoder_destroy(encoder)
-    head = struct.pack("<8sBBHIhB", b"OpusHead", 1, sides, skipped, RATE, 0, 0)
-    tags = struct.pack("<8sI", b"OpusTags", 0) + struct.pack("<I", 0)
-    pages = [page([head], 0, 0, 2), page([tags], 1, 0, 0)]
+    pages = [head(sides, skipped, 0), page([struct.pack("<8sII", b"OpusTags", 0, 0)], 1, 0, 0)]
     for first in range(0, count, 50):
         last = min(first + 50, count)
         position = skipped + size if last == count else last * FRAME
@@ -71,8 +81,8 @@ def encode(sound, bits, loops=False):
 @functools.cache
 def reader():
     library = ctypes.CDLL("libopusfile.so.0")
-    library.op_open_file.restype = ctypes.c_void_p
-    library.op_open_file.argtypes = ctypes.c_char_p, ctypes.c_void_p
+    library.op_open_memory.restype = ctypes.c_void_p
+    library.op_open_memory.argtypes = ctypes.c_char_p, ctypes.c_size_t, ctypes.c_void_p
     library.op_channel_count.argtypes = ctypes.c_void_p, ctypes.c_int
     library.op_pcm_total.restype = ctypes.c_int64
     library.op_pcm_total.argtypes = ctypes.c_void_p, ctypes.c_int
@@ -81,10 +91,15 @@ def reader():
     return library
 
 
-def decode(path):
+def read(path):
+    with open(path, "rb") as file:
+        return decode(file.read())
+
+
+def decode(data):
     """The samples of a file, a row for each side; None when it is no such file."""
     library = reader()
-    file = library.op_open_file(path.encode(), None)
+    file = library.op_open_memory(data, len(data), None)
     if not file:
         return None
     sides, size = library.op_channel_count(file, -1), library.op_pcm_total(file, -1)

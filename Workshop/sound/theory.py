@@ -170,7 +170,7 @@ def fitted(tones, key, chord_at, groove, farthest=3):
             moved = [move(tone, shift, key) for tone in inside]
             wrong = sum(not fits(moved, i, key, chord_at, groove) for i in range(len(moved)))
             leap = 0 if previous is None else max(0, abs(moved[0].degree - previous) - 3)
-            return 2 * wrong + 0.9 * abs(shift) + 0.8 * leap
+            return 1.2 * wrong + 0.9 * abs(shift) + 0.8 * leap
 
         shift = min(sorted(range(-farthest, farthest + 1), key=abs), key=price)
         moved = [move(tone, shift, key) for tone in inside]

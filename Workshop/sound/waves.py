@@ -48,7 +48,7 @@ def faded(sound, begin=0.001, end=0.01):
     return sound
 
 
-def trimmed(sound, before=-28, after=-44):
+def trimmed(sound, before=-24, after=-44):
     """Without what is that much softer than the rest, at the beginning and at the end."""
     level = np.abs(np.atleast_2d(sound)).max(0)
     if not level.any():

@@ -15,10 +15,11 @@ SOUND = Sound(
     bells="vibraphone",
     fanfare="brass",
     bonus_game={"groove": "caper"},
+    moments={"suspense": "countdown"},
     names={
         "Icon9": "baritone saxophone 1.(23)5--",
         "Icon8": "glockenspiel 1358",
-        "Icon7": "car > engine",
+        "Icon7": "car + engine",
         "Icon6": "coins",
         "Icon5": "explosion",
     },

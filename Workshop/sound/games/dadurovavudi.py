@@ -16,6 +16,7 @@ SOUND = Sound(
     bells="crystal",
     fanfare="brass",
     hall=2,
+    bonus_game={"groove": "synthwave"},
     names={
         "Icon9": "rocket",
         "Icon8": "organ 1-5-8-",

@@ -17,6 +17,7 @@ SOUND = Sound(
     fanfare="brass",
     free_rounds={"lead": "piccolo"},
     bonus_game={"groove": "toy march", "harmony": ("vi7|iii|V7|V", "vi7|iii|V7|I", "vi|iii|ii|V")},
+    moments={"suspense": "drum roll"},
     names={
         "IconUncleSamWin": "trumpet 1.358--",
         "IconEagleWin": "eagle",

@@ -14,13 +14,15 @@ SOUND = Sound(
     material="iron",
     bells="xylophone",
     fanfare="brass",
-    bonus_game={"groove": "caper", "harmony": ("I7*|IV7*|I7*|V7*", "I7*|IV7*|V7*|I7", "IV7*|I7*|IV7*|V7*")},
+    bonus_game={"groove": "ragtime", "harmony": ("I7*|IV7*|I7*|V7*", "I7*|IV7*|V7*|I7", "IV7*|I7*|IV7*|V7*")},
+    levels={"lead": -1.5, "answer": -1.5},
     names={
         "Icon9": "spring > honky-tonk 1.3.5",
         "Icon8": "machine",
         "Icon7": "sword",
         "Icon6": "scratching",
         "Icon5": "electricity",
-        "GameStartPhrase": "hammer > drill > honky-tonk 5.8--",
+        "tick": "soft iron 5",
+        "GameStartPhrase": "iron 1.1. > drill > honky-tonk 5.8--",
     },
 )

@@ -17,9 +17,10 @@ SOUND = Sound(
     bells="glockenspiel",
     fanfare="brass",
     hall=2.2,
+    bonus_game={"groove": "fanfare"},
     names={
         "GYMNASTICS_RHYTHMIC": "flute 5(67)8(93')8--",
-        "SOCCER": "ball > crowd",
+        "SOCCER": "ball + crowd",
         "WEIGHTLIFTING": "chains + timpani drum ....1",
         "ATHLETICS": "shot > steps",
         "CYCLING": "bicycle",

@@ -18,7 +18,7 @@ SOUND = Sound(
     bonus_game={"groove": "polka", "harmony": ("vi7|ii|ii|V", "vi7|ii|V7|I", "ii7|iii|II7|V7")},
     names={
         "Win_accordion": "accordion 1(35)8.5.",
-        "Win_barrel": "hammer > pouring",
+        "Win_barrel": "wood 1.1. > pouring",
         "Win_flag": "trumpet 5.5.8--",
         "Win_chicken": "chicken",
         "Win_heart": "kiss",

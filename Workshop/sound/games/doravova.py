@@ -5,7 +5,7 @@ SOUND = Sound(
     "F# minor",
     144,
     "sleigh ride",
-    "5.568.98|7---5...|4.457.87|5---....",
+    "5-568-98|7---5...|4-457-87|5---....",
     second="3'--.8.6.|7--.5...|2'--.7.8.|7--.5...",
     harmony=("i|III|VII|v", "i|III|iv v|i", "VI|III|VII|v"),
     lead="flute",

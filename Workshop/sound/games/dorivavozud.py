@@ -6,7 +6,7 @@ SOUND = Sound(
     100,
     "carol",
     "3--21-5-|6---5-..|4--32-6-|5-----..",
-    second="8--79-8-|7---5-..|6--58-6-|5-----..",
+    second="8--76-8-|7---5-..|6--54-6-|5-----..",
     harmony=("I|IV I|ii|V", "I|IV I|ii V7|I", "vi|iii|IV|V7"),
     lead="oboe",
     answer="horn",

@@ -15,7 +15,7 @@ SOUND = Sound(
     material="steel",
     bells="kalimba",
     fanfare="trumpet",
-    levels={"answer": -1.5},
+    levels={"answer": -2.5},
     bonus_game={"groove": "bossa nova", "lead": "flute", "answer": "steel drums"},
     names={
         "Icon9": "flute 5(67)8-5--",

@@ -16,6 +16,7 @@ SOUND = Sound(
     material="shell",
     bells="kalimba",
     fanfare="marimba",
+    levels={"lead": -2},
     names={
         "Icon9": "lion",
         "Icon8": "elephant",

@@ -15,7 +15,7 @@ SOUND = Sound(
     material="crystal",
     bells="vibraphone",
     fanfare="brass",
-    bonus_game={"groove": "funk"},
+    bonus_game={"groove": "funk", "harmony": ("VI|III|iv|v", "VI|III|iv v|i", "i|v|i|v")},
     names={
         "Reynold": "slap bass 1.8.(57)8-",
         "Pam": "electric piano 3(57)8--",

@@ -16,8 +16,10 @@ SOUND = Sound(
     bells="crystal",
     fanfare="synth brass",
     hall=2,
+    bonus_game={"groove": "bamboo"},
+    moments={"suspense": "fuse"},
     names={
-        "Icon9": "rocket > firework",
+        "Icon9": "whoosh > firework",
         "Icon8": "flame + koto 1358--",
         "Icon7": "rattle + snare 1(11)(11)1(11)(11)1",
         "Icon6": "sparkle",
@@ -27,8 +29,8 @@ SOUND = Sound(
         "Bomb_5_lands": "koto 1358-",
         "Bomb_10_lands": "koto 15813'5'-",
         "Bomb2_explodes": "firework",
-        "Bomb3_explodes": "firework + explosion",
-        "Bomb5_explodes": "firework > explosion",
-        "Bomb10_explodes": "explosion > firework + sparkle",
+        "Bomb3_explodes": "flame + firework",
+        "Bomb5_explodes": "firework + explosion",
+        "Bomb10_explodes": "long explosion > firework + sparkle",
     },
 )

@@ -6,7 +6,7 @@ SOUND = Sound(
     148,
     "big band",
     "1.2.6--5|..3.5...|2.3.7--6|..4.2...",
-    second="8..7.6..|5-.3....|9..8.7..|6-.4.5..",
+    second="8..7.6..|5-.3....|9..8.7..|5-.7.9..",
     harmony=("I6|vi7|ii7 V7|V7", "I6|vi7|ii7 V7|I6", "IV6|iii7|II7|V7"),
     lead="clarinet",
     answer="brass",

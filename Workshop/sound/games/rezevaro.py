@@ -5,7 +5,7 @@ SOUND = Sound(
     "Eb major",
     138,
     "waltz",
-    "8-7-5-|6---3-|6-5-3-|4---2-",
+    "8-7-5-|6---3-|6-5-4-|2---5-",
     second="3-5-8-|9---..|2-4-7-|8---..",
     harmony=("I|vi|IV|V7", "I|vi|ii V7|I", "I|V|V7|IV"),
     lead="whistle",

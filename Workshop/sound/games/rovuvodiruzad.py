@@ -15,6 +15,8 @@ SOUND = Sound(
     material="wood",
     bells="vibraphone",
     fanfare="brass",
+    bonus_game={"groove": "soul"},
+    moments={"suspense": "drum roll"},
     names={
         "Icon9": "organ 5.5.8-- + applause",
         "Icon8": "vibraphone 5(67)8--",

@@ -16,6 +16,7 @@ SOUND = Sound(
     material="iron",
     bells="glockenspiel",
     fanfare="brass",
+    bonus_game={"lead": "vibraphone", "groove": "spy", "harmony": ("vi7|II|vi|V", "vi7|II|vi V|I", "vi|iii|II|V")},
     names={
         "Icon9": "robot",
         "Icon8": "laser",

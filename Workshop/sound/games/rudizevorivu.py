@@ -5,7 +5,7 @@ SOUND = Sound(
     "C# dorian",
     64,
     "quiet sky",
-    "5-------|..7-9---|8-------|..6-4---",
+    "5-------|..7-9---|8-------|..7-4---",
     second="3'-----2'-|8---....|9-----8-|7---....",
     harmony=("i|VII|IV|VII", "i|VII|IV VII|i", "III|IV|VII|v"),
     lead="crystal",
@@ -16,6 +16,7 @@ SOUND = Sound(
     material="ice",
     bells="celesta",
     fanfare="horn",
+    levels={"lead": -2, "pad": 2},
     hall=2.8,
     free_rounds={"tempo": 80, "groove": "stars"},
     names={

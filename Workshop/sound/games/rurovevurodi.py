@@ -21,7 +21,7 @@ SOUND = Sound(
         "Sheriff": "steps + steel guitar 1--",
         "Blonde": "shot > banjo 5358",
         "BonusChooseHorseBonusOver": "door",
-        "BonusChooseHorseEscape": "horse > hooves",
+        "BonusChooseHorseEscape": "long horse > hooves",
         "BonusGoldenBrickPicked": "iron 1 > coins",
         "BonusTellerPickedSnd": "cash register",
         "firework_bang": "shot",

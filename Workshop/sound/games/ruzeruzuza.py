@@ -16,9 +16,14 @@ SOUND = Sound(
     material="water",
     bells="vibraphone",
     fanfare="horn",
-    levels={"drums": -5, "chords": -1},
+    levels={"lead": -3, "drums": -5, "pad": 2},
     hall=2.2,
-    free_rounds={"tempo": 88, "groove": "harp song", "motif": "8-7-5-|4--...|6-5-3-|2--...", "second": None},
+    free_rounds={
+        "tempo": 88,
+        "groove": "harp song",
+        "motif": "8-7-5-|4--...|6-5-3-|2--...",
+        "second": "3-6-5-|7--...|6-9-8-|9--...",
+    },
     bonus_game={"groove": "stars", "tempo": 66, "harmony": ("vi*|II*|iii7*|V", "vi*|II*|V*|I", "iii7*|vi*|II*|V")},
     names={
         "Icon9": "bubbles + vibraphone 1--5--",

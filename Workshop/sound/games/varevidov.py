@@ -15,6 +15,7 @@ SOUND = Sound(
     material="neon",
     bells="crystal",
     fanfare="synth brass",
+    bonus_game={"groove": "lounge"},
     names={
         "Icon10": "camera + crystal 5813'",
         "Icon9": "bass guitar 1.1.5,--",

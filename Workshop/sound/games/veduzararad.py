@@ -5,7 +5,7 @@ SOUND = Sound(
     "A major",
     116,
     "highlife",
-    "13.2.4.3|5.....3.|35.4.6.5|8.....6.",
+    "13.2.4.3|5.....2.|35.4.6.5|8.....6.",
     second="8.76..5.|6-4-....|7.65..4.|5-2-....",
     harmony=("I|V|vi|IV", "I|iii|vi V|I", "IV|ii|V|V7"),
     lead="electric guitar",

@@ -5,7 +5,7 @@ SOUND = Sound(
     "A harmonic",
     150,
     "tarantella",
-    "5#458-5|6-53--|4347-4|5-42--",
+    "5658-5|6-53--|4547-4|5-42--",
     second="8-98-6|5-6543|4-64-2|5--...",
     harmony=("i|VI|V7|V", "i|VI|iv V7|i", "VI|i|iv|V7"),
     lead="mandolin",

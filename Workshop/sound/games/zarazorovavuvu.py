@@ -14,7 +14,7 @@ SOUND = Sound(
     material="felt",
     bells="vibraphone",
     fanfare="brass",
-    bonus_game={"groove": "caper"},
+    bonus_game={"groove": "tango"},
     names={
         "icon_4": "trombone 1-5,-1--",
         "icon_5": "clarinet 5(67)8--",

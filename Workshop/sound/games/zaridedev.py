@@ -15,6 +15,8 @@ SOUND = Sound(
     material="bone",
     bells="vibraphone",
     fanfare="brass",
+    bonus_game={"groove": "rumba"},
+    levels={"drums": -2},
     names={
         "icon10": "purr + clavinet 1.(13)1-",
         "icon9": "cat",
@@ -22,7 +24,7 @@ SOUND = Sound(
         "icon7": "alto saxophone 5(78)7--",
         "icon6": "cat > clavinet 5.1",
         "wildCard": "whip + alto saxophone ..8--",
-        "good_pick": "purr > coins",
+        "good_pick": "purr + coins",
         "bad_pick": "dog",
         "updateMultiplier": "clavinet 1.3.5.8-",
     },

@@ -16,6 +16,7 @@ SOUND = Sound(
     bells="glockenspiel",
     fanfare="trumpet",
     bonus_game={"groove": "toy march", "harmony": ("vi7|ii7|vi7|V", "vi7|ii7|V7|I", "IV|vi7|ii|V7")},
+    moments={"suspense": "stampede"},
     names={
         "horse_1": "hooves",
         "horse_2": "horse",

@@ -7,7 +7,7 @@ SOUND = Sound(
     "mambo",
     "5.8.7.57|..6.4...|5.8.9.87|..4.2...",
     second="3'.3'2'..8.|7--.5...|8.86..4.|5--.....",
-    harmony=("I7|IV|v|VII", "I7|IV|v VII|I", "IV|v|IV|VII"),
+    harmony=("I7|IV|v|VII", "I7|IV|v VII|I", "vi|v|IV|v"),
     lead="brass",
     answer="piano",
     chords=("piano", "electric guitar"),

@@ -6,7 +6,7 @@ SOUND = Sound(
     92,
     "gospel",
     "35-8-6|4--6..|35-8-9|7--5..",
-    second="3'--2'-8|7--#5--|8--7-6|5--7..",
+    second="8--7-6|#5--7--|8--6-4|5--7..",
     harmony=("I6|IV|I6|V", "I6|IV|I6 V7|I", "vi|III7|IV|V7"),
     lead="organ",
     answer="voices",

@@ -16,6 +16,7 @@ SOUND = Sound(
     material="stone",
     bells="glockenspiel",
     fanfare="brass",
+    bonus_game={"groove": "boogie"},
     names={
         "icon_6": "music box 5.3.5.3.",
         "icon_7": "spring",
@@ -28,6 +29,6 @@ SOUND = Sound(
         "pick_hammer": "anvil",
         "hammerFail": "earthquake",
         "pulley": "chains",
-        "goodPick": "hammer > coins",
+        "goodPick": "iron 1.1. > coins",
     },
 )
