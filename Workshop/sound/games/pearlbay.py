@@ -18,6 +18,7 @@ SOUND = Sound(
     levels={"answer": -2.5},
     bonus_game={"groove": "bossa nova", "lead": "flute", "answer": "steel drums"},
     names={
+        "WildCard": "steel drums 1358--",
         "Icon9": "flute 5(67)8-5--",
         "Icon8": "marimba 1-3-1--",
         "Icon7": "bubbles + steel drums 158",

@@ -18,6 +18,7 @@ SOUND = Sound(
     fanfare="marimba",
     levels={"lead": -2},
     names={
+        "WildCard": "kalimba (13)(58)1'-- + lion",
         "Icon9": "lion",
         "Icon8": "elephant",
         "Icon7": "bassoon 1--8--",

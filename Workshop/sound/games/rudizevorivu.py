@@ -20,6 +20,7 @@ SOUND = Sound(
     hall=2.8,
     free_rounds={"tempo": 80, "groove": "stars"},
     names={
+        "WildCard": "celesta 1358-- + bear",
         "Icon9": "bear",
         "Icon8": "penguin",
         "Icon7": "splash",

@@ -17,6 +17,7 @@ SOUND = Sound(
     fanfare="clarinet",
     bonus_game={"groove": "gavotte"},
     names={
+        "WildCard": "toy (13)(58)1'--",
         "Icon9": "glockenspiel 1358",
         "Icon8": "bite",
         "Icon7": "slurp",
