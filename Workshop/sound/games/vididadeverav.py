@@ -17,11 +17,6 @@ SOUND = Sound(
     fanfare="trumpet",
     bonus_game={"key": "F dorian", "harmony": ("i|IV|III|v", "i|IV|III|i", "IV|III|VII|v")},
     names={
-        "Icon9": "clarinet 5.653.8--",
-        "Icon8": "lion",
-        "Icon7": "iron 1.5.1.5.",
-        "Icon6": "bassoon 1-(32)1-- + whoosh",
-        "Icon5": "dog",
         "ChooseDorothy": "flute 3-5-8--",
         "ChooseWitch": "witch",
         "DoorChosen": "door",

@@ -21,6 +21,5 @@ SOUND = Sound(
         "Queen": "harp 1358 + oboe 5--",
         "Princess": "recorder 5(67)8-5--",
         "Knight": "sword > hooves",
-        "Roast": "bite > glasses",
     },
 )

@@ -18,11 +18,11 @@ SOUND = Sound(
     bonus_game={"groove": "caper", "lead": "clarinet"},
     levels={"lead": -3},
     names={
-        "Cat": "cat",
-        "Snow Owl": "owl",
-        "Poison Bottle": "bubbles + clay 5",
-        "Black Spider": "xylophone (12)(32)(12)(32)1--",
-        "Broom": "whoosh",
-        "Witch Hat": "witch",
+        "win_1": "cat",
+        "win_3": "owl",
+        "win_2": "bubbles + clay 5",
+        "win_5": "xylophone (12)(32)(12)(32)1--",
+        "win_4": "whoosh",
+        "win_6": "witch",
     },
 )
