@@ -8,7 +8,8 @@ import numpy as np
 
 RATE = 48000
 FRAME = 960  # samples: 20 ms
-EARLIER = 3840  # what a loop's decoder hears before its first sample
+EARLIER = range(3840, 3840 + FRAME, 120)  # samples of its end that a loop's decoder hears before its first one
+SMALLEST = 0.004  # a step between a loop's end and its beginning that nobody hears
 AUDIO, SET_BITRATE, SET_COMPLEXITY, GET_LOOKAHEAD = 2049, 4002, 4010, 4027
 
 
@@ -46,7 +47,22 @@ def amplified(data, gain):
 
 
 def encode(sound, bits, loops=False):
-    """The file's bytes. `bits` a second."""
+    """The file's bytes. `bits` a second. What the codec leaves out differs with where its frames begin: of a loop the
+    first file is taken whose ends meet, or the best one."""
+    if not loops:
+        return encoded(sound, bits)
+    found = []
+    for earlier in EARLIER:
+        data = encoded(sound, bits, earlier)
+        heard = decode(data)
+        found.append((np.abs(heard[:, 0] - heard[:, -1]).max(), data))
+        if found[-1][0] < SMALLEST:
+            break
+    return min(found, key=lambda file: file[0])[1]
+
+
+def encoded(sound, bits, before=0):
+    """That of a loop has so many samples of its end before its beginning."""
     library = ctypes.CDLL("libopus.so.0")
     library.opus_encoder_create.restype = ctypes.c_void_p
     sound = np.atleast_2d(sound)
@@ -56,11 +72,10 @@ def encode(sound, bits, loops=False):
     library.opus_encoder_ctl(encoder, SET_BITRATE, ctypes.c_int(bits))
     library.opus_encoder_ctl(encoder, SET_COMPLEXITY, ctypes.c_int(10))
     library.opus_encoder_ctl(encoder, GET_LOOKAHEAD, ctypes.byref(ahead))
-    before = EARLIER if loops else 0
     skipped = before + ahead.value
     count = -(-(skipped + size) // FRAME)
     wanted = np.arange(count * FRAME) - before
-    samples = sound[:, wanted % size] if loops else np.pad(sound, ((0, 0), (0, count * FRAME - size)))
+    samples = sound[:, wanted % size] if before else np.pad(sound, ((0, 0), (0, count * FRAME - size)))
     samples = np.ascontiguousarray(samples.T, dtype=np.float32)
     packets, room = [], ctypes.create_string_buffer(4000)
     for frame in range(count):
