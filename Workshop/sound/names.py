@@ -146,7 +146,8 @@ def symbols(zone, game):
     """By what is called a line of them: their pay rules, or their names on the server."""
     with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
         rules = re.findall(r'"PayRule": "([^"]+)"', file.read())
-    return {rule: rule.strip() for rule in rules} | {game.item(name): name for name in game.symbols()}
+    names = game.symbols()
+    return {rule: rule.strip() for rule in rules} | dict(zip(names, names)) | {game.item(name): name for name in names}
 
 
 def casino_file(standard):
