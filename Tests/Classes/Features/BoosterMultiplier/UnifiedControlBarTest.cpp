@@ -118,6 +118,7 @@ TEST_F(UnifiedControlBar, tellsHowMuchAMissionMultipliesWins) {
     EXPECT_STREQ(field->getBooster_MultiplierLabel()->getString(), "+50%");
     EXPECT_FALSE(field->getModeNode(field->ModeTypeWin)->isVisible());
     const engine::String win("700"), shortWin("0.7K");
+    game->animatesWins = true;
     this->win(900);
     step(0.2f);
     bar->updateWin(&win);
