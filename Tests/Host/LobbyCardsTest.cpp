@@ -1,4 +1,5 @@
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Lobby/GameSelector/GameSelectorBanner.h"
@@ -77,4 +78,18 @@ TEST_F(LobbyCards, ofGamesOpenThem) {
         ASSERT_TRUE(isFree() || closesAll());
     }
     EXPECT_GT(tapped.size(), 80u);
+}
+
+TEST_F(LobbyCards, offersGoWhenTheirTimeIsOver) {
+    auto* messages = locator()->getControllers()->getDynamicPopupsController();
+    const engine::String name("Star Sale");
+    const StrongPointer<EventMessage> sale = messages->searchMessageWithName(&name);
+    ASSERT_TRUE(sale);
+    messages->showMessage(sale);
+    ASSERT_TRUE(soon([] { return !isFree(); }));
+    player.wait(3);
+    EXPECT_FALSE(isFree());
+    sale->setSecondsLeftToExpiration(1);
+    player.wait(3);
+    EXPECT_TRUE(isFree());
 }
