@@ -32,7 +32,7 @@ struct Options {
 /// None when the words say something that there isn't.
 std::optional<Options> readOptions(std::span<const char* const> words);
 
-/// A line that names all of them.
+/// Names all of them; what each does stands in the script `run`.
 std::string describeOptions();
 
 }  // namespace host
