@@ -51,9 +51,8 @@ void QueuedSpins::playCard() {
     if (auto* spin = card->getPlayLotteryCallback()) {
         const bool isSuggested = game->isRoundWithSuggestedBetExtraXp();
         const bool isOn = isSuggested ? game->isSuggestedBet() : game->isMaxBet();
-        spin->setCustomOptions(
-            String::createWithFormat(isSuggested ? "{\\\"IsSuggestedTotalBet\\\": %s}" : "{\\\"IsMaxTotalBet\\\": %s}",
-                                     isOn ? "true" : "false"));
+        spin->setCustomOptions(String::createWithFormat(
+            isSuggested ? R"({"IsSuggestedTotalBet": %s})" : R"({"IsMaxTotalBet": %s})", isOn ? "true" : "false"));
     }
     player->spinAnswered(card, nullptr);
 }
