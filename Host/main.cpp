@@ -1,11 +1,9 @@
 #include <SDL2/SDL.h>
 
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <optional>
-#include <random>
 #include <string_view>
 
 #include "Classes/App/EntryPoints.h"
@@ -26,9 +24,10 @@
 #include "Host/Pictures/Album.h"
 #include "Host/Pictures/Comparison.h"
 #include "Host/Robot.h"
-#include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/Occasions.h"
 #include "Host/Server/Payback.h"
+#include "Host/Today.h"
 #include "Host/Window/Input.h"
 #include "Host/World.h"
 #include "Platform/InProcessJava.h"
@@ -62,24 +61,18 @@ void startGame(engine::Size screen) {
 }
 
 /// Until the program ends, or so many frames have been drawn.
-void play(engine::GLView& view, long frames) {
+void play(engine::GLView& view, long frames, host::Today& today) {
     auto* director = Director::sharedDirector();
     while (!director->isEnded() && frames-- != 0) {
         const double next = engine::Clock::uptime() + director->getAnimationInterval();
         for (SDL_Event event; SDL_PollEvent(&event);)
             host::dispatchEvent(event);
         director->mainLoop();
+        today.passFrame();
         view.present();
         const double early = next - engine::Clock::uptime();  // the screen may have waited already
         SDL_Delay(static_cast<Uint32>(std::max(early, 0.0) * 1000));
     }
-}
-
-/// The same the whole day.
-host::Occasions::Names occasionsOfToday() {
-    const auto day = std::chrono::floor<std::chrono::days>(std::chrono::system_clock::now());
-    std::mt19937 random(static_cast<std::uint32_t>(day.time_since_epoch().count()));
-    return host::Occasions::draw("Server", random);
 }
 
 /// With a phone and a server.
@@ -108,9 +101,13 @@ bool openWindow(const host::Options& options) {
 
     engine::AutoreleasePool pool;
     host::GameServer server;
-    host::openCasino(server, "Server", engine::arc4random(), "", occasionsOfToday());
     server.setAnswerTime("PlayLottery", std::chrono::milliseconds(500));  // or the reels would hardly spin
     host::Phone phone(server.getPort());
+    const engine::Retained<host::Today> today = engine::autoreleased(new host::Today(server, phone, "Server"));
+    if (options.occasion.empty())
+        today->openCasino();
+    else
+        today->beginWith(options.occasion);
 
     openScreen();
     host::connectKeyboard();
@@ -123,7 +120,7 @@ bool openWindow(const host::Options& options) {
     if (takesPictures)
         done = host::takePictures(options.pictures);
     else
-        play(*view, options.frames);
+        play(*view, options.frames, *today);
     host::endLibrary();
     return done;
 }
@@ -146,7 +143,7 @@ int run(const host::Options& options) {
 }  // namespace
 
 int main(int argc, char** argv) {
-    if (const auto options = host::readOptions({argv + 1, argv + argc}))
+    if (const auto options = host::readOptions({argv + 1, argv + argc}, host::Occasions::all(CONTENT_FOLDER "/Server")))
         return run(*options);
     std::fprintf(stderr, "%s\n", host::describeOptions().c_str());
     return 2;

@@ -162,7 +162,10 @@ void LobbySceneLayer::showFreeRoundsSelection() {
     auto* manager = locator()->getGUIManager();
     manager->dismissAllPopupLayers(0);
     locator()->getControllers()->getDynamicPopupsController()->markPopupsForBackToLobby();
-    claimFreeRoundsCouponIfAvailable();
+    if (isGUICreated()) {
+        claimFreeRoundsCouponIfAvailable();
+        freeRounds->enableChooseFreeRoundsGameMode(true);  // a day's gift comes without a coupon
+    }
     manager->goBackToLobby();
     locator()->getLobbyEngine()->setNeedsToDisplayClaimCouponInLobby(false);
 }

@@ -21,6 +21,7 @@ namespace host {
 /// The player's state in one game.
 struct Game : GameRounds {
     double freeWins = 0;  // since the first of his free rounds
+    int giftRounds = 0;   // that cost nothing, at a bet of the casino's choice
     double unsettledWin = 0;
     Json unsettledCall;  // that has asked for the spin; null when the player is known to have its answer
     Json lastSpin;
@@ -39,6 +40,8 @@ struct Casino {
     Json player;
     Json dataDictionary;     // the games bundle
     Json spinConfiguration;  // how the reels move
+    Json dayRules;           // what is played otherwise today
+    int roundsToPlace = 0;   // free ones, for the game that he opens next
     Json deviceSettings = {{"AllowNotifications", true}};
     std::optional<Calendar> calendar;
     std::optional<Jackpots> jackpots;
@@ -61,6 +64,8 @@ void pay(Casino::Json& player, double coins);
 /// Coins that are given are worth more to players of the higher tiers.
 double freeCoins(const Casino& casino, double coins);
 
+/// What the games bundle says to the key, read as JSON; null for nothing.
+Casino::Json findSetting(const Casino& casino, const std::string& key);
 /// Null for a game that there isn't.
 Casino::Json findZone(const Casino& casino, int zoneId);
 const SlotMachine& machineOf(Casino& casino, int zoneId);
