@@ -515,8 +515,6 @@ static bool isRaw(std::string_view text) {
 /// At rest: what comes or goes may cover it for a moment.
 void Evening::checkButtons() {
     std::set<const Node*> dead;
-    if (!std::getenv("DEAD"))
-        return;
     for (const Node* button : player.findDeadButtons()) {
         dead.insert(button);
         const auto& size = button->getContentSize();

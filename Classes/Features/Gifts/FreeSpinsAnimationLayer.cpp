@@ -1,5 +1,9 @@
 #include "Classes/Features/Gifts/FreeSpinsAnimationLayer.h"
 
+#include <algorithm>
+
+#include "Classes/Model/Social/PendingRequest.h"
+
 using engine::Rect;
 
 bool FreeSpinsAnimationLayer::init(Rect source, Rect destination, double total, engine::Array* rounds,
@@ -28,12 +32,20 @@ void FreeSpinsAnimationLayer::fadeBadge(int from, int to) const {
         NodeUtils::fadeAllChildren(getElement()->getBadgeNode(), 0.5f, from, to);
 }
 
+static bool contains(const engine::Array* requests, const engine::String* id) {
+    const auto requestsWithId = requests->all<PendingRequest>();
+    return id && std::ranges::any_of(requestsWithId, [=](const auto* one) { return id->isEqual(one->getRequestId()); });
+}
+
+/// The answer that granted the rounds may list all that waits for the player.
 void FreeSpinsAnimationLayer::allCoinsArrived() {
     auto* service = locator()->getActivePlayerService();
     auto* requests = engine::Array::create();
     for (const auto* part : {service->getPendingRequest(), grantedRounds.getObject()})
         if (part)
-            requests->addObjectsFromArray(part);
+            for (auto* request : part->all<PendingRequest>())
+                if (!contains(requests, request->getRequestId()))
+                    requests->addObject(request);
     service->setPendingRequest(requests);
     scheduleOnce(&FreeSpinsAnimationLayer::closeDelayed, 0.5);
 }
