@@ -134,6 +134,7 @@ double countWin(Casino& casino, int zoneId, const Json& spin, double boost) {
     Game& game = casino.games.at(zoneId);
     const double win = spin["WinValue"], cashback = spin.value("CrossReward", 0.0);
     const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win, boost);
+    casino.campaignGames->countRound(casino.player["Messages"]);
     if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
         tournament->second.addPoints(win + addition);
     game.unsettledWin = win + addition + cashback;
@@ -167,6 +168,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
                                    .hasMultiplierReel = options.hasMultiplierReel};
     if (!isFree && !takeBet(casino, game, round, machine.getMaxLines(), costOf(casino, machine, zoneId, round)))
         return nullptr;
+    const Json vipNews = casino.vip->countRound(casino.player);
     const double boost = casino.missions->getMultiplier();  // of all that this round wins, though it may end meanwhile
     Json spin = game.play(machine, *casino.bonusGames, round, boost, casino.random);
     const double addition = countWin(casino, zoneId, spin, boost);
@@ -185,6 +187,8 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
     if (spin.contains("SelectionBonus"))
         game.bonusSpin = spin;
     tellNews(casino, spin["PlayerZone"]["Player"]);
+    if (!vipNews.is_null())
+        spin["PlayerZone"]["Player"]["Messages"].push_back(vipNews);
     game.lastSpin = spin;
     return spin;
 }
@@ -216,6 +220,8 @@ Json openZone(Casino& casino, int zoneId) {
     if (game.rounds == 0)
         game.memory = machine.getFirstMemory();
     settle(casino, game);
+    if (const int rounds = std::exchange(casino.freeRoundsToPlace, 0); rounds > 0)
+        grantFreeRounds(casino, zoneId, rounds);
     if (BonusGames::hasTakenOffer(game.bonus))
         endBonus(casino, game);
     Json answer = {{"PayTable", machine.getPayTable()},

@@ -6,6 +6,7 @@ using Json = GameServer::Json;
 
 const Json& playerOf(Casino& casino) {
     casino.calendar->passTo(casino.player);
+    casino.vip->update(casino.player);
     casino.missions->describe(casino.player);
     for (auto& [zoneId, tournament] : casino.tournaments)
         if (const Json reward = tournament.takeReward(); !reward.is_null())
@@ -19,7 +20,7 @@ std::function<Json()> whoPlays(const SharedCasino& casino) {
 }
 
 void tellNews(Casino& casino, Json& player) {
-    if (const Json news = casino.missions->takeNews(); !news.is_null())
+    for (const Json& news : casino.missions->takeNews())
         player["Messages"].push_back(news);
 }
 
@@ -32,6 +33,28 @@ double freeCoins(const Casino& casino, double coins) {
         if (status["StatusId"] == casino.player["LoyaltyStatusId"])
             return coins * status["FreeCoinsMultiplier"].get<double>();
     return coins;
+}
+
+double worthOf(const Casino& casino, const Json& reward) {
+    const std::string type = reward["RewardType"];
+    const double value = reward["RewardValue"];
+    if (type == "Credits")
+        return freeCoins(casino, value);
+    if (type == "CreditsByRank")
+        for (const auto& rank : casino.player["GameRanks"])
+            if (rank["Rank"] == casino.player["Rank"])
+                return value * rank["RewardCreditsMultiplier"].get<double>();
+    return value;
+}
+
+void grantFreeRounds(Casino& casino, int zoneId, int rounds) {
+    constexpr double smallestBet = 1;
+    Game& game = casino.games[zoneId];
+    game.freeRounds += rounds;
+    if (game.bet <= 0) {
+        game.bet = smallestBet;
+        game.lines = machineOf(casino, zoneId).getMaxLines();
+    }
 }
 
 Json findZone(const Casino& casino, int zoneId) {

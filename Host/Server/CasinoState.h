@@ -7,6 +7,7 @@
 #include <random>
 
 #include "Host/Server/Calendar.h"
+#include "Host/Server/CampaignGames.h"
 #include "Host/Server/GameRounds.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Server/Jackpots.h"
@@ -15,6 +16,7 @@
 #include "Host/Server/SocialCashback.h"
 #include "Host/Server/TimedBonuses.h"
 #include "Host/Server/Tournament.h"
+#include "Host/Server/VipMembership.h"
 
 namespace host {
 
@@ -48,6 +50,10 @@ struct Casino {
     std::optional<PunchCards> punchCards;
     std::optional<SocialCashback> cashback;
     std::map<int, Tournament> tournaments;  // by game
+    std::optional<CampaignGames> campaignGames;
+    std::optional<VipMembership> vip;
+    int freeRoundsToPlace = 0;  // in the game that the player opens next
+    int publishedCoupons = 0;
 };
 using SharedCasino = std::shared_ptr<Casino>;
 
@@ -60,6 +66,10 @@ void tellNews(Casino& casino, Casino::Json& player);
 void pay(Casino::Json& player, double coins);
 /// Coins that are given are worth more to players of the higher tiers.
 double freeCoins(const Casino& casino, double coins);
+/// What a `"RewardType"` of coins and its `"RewardValue"` come to.
+double worthOf(const Casino& casino, const Casino::Json& reward);
+/// Whoever has never played the game gets rounds at its smallest bet.
+void grantFreeRounds(Casino& casino, int zoneId, int rounds);
 
 /// Null for a game that there isn't.
 Casino::Json findZone(const Casino& casino, int zoneId);
@@ -70,7 +80,9 @@ void openGames(GameServer& server, const SharedCasino& casino);
 /// For the ledger: what the player has won and not got yet. No number while that depends on his choices.
 double countOpenWins(const Casino& casino);
 
-/// Gifts that come with a message, each once, and those of a row that the player opens one after the other.
+/// Coupons of messages, and those of links, each once; stories with coupons for friends; the mail that has one.
+void openCoupons(GameServer& server, const SharedCasino& casino, const Casino::Json& links);
+/// Gifts, such as those of a row that the player opens one after the other.
 void openGifts(GameServer& server, const SharedCasino& casino);
 
 }  // namespace host
