@@ -5,6 +5,7 @@
 #include "Classes/Server/SecuredMethods/EncryptorAES.h"
 #include "Classes/Server/SecuredMethods/SecuredMethods.h"
 #include "Classes/Utils/Text/JSONUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/UserDefault.h"
 #include "Engine/Math/Truncated.h"
@@ -45,6 +46,14 @@ String* withAttempt(const String* body, int attempt) {
     return String::create(std::move(text));
 }
 
+/// Earlier versions have stored the options of a card with quotes that nobody could read.
+String* repaired(const String* body) {
+    std::string text = body->getText();
+    for (const std::string name : {"IsMaxTotalBet", "IsSuggestedTotalBet"})
+        StringUtils::replaceAll(text, R"({\")" + name + R"(\")", R"({\\\")" + name + R"(\\\")");
+    return String::create(std::move(text));
+}
+
 }  // namespace
 
 SettleQueuedGameLotteryRewardService::~SettleQueuedGameLotteryRewardService() = default;
@@ -54,7 +63,6 @@ String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLo
     const auto text = [](const String* value) {
         return value ? RemoteMessageFactory::getCStringEscaped(value, 2) : "";
     };
-    const auto* options = spin->getCustomOptions();
     return String::createWithFormat(
         "{\\\"CardId\\\":\\\"%s\\\",\\\"BetLines\\\":%d,\\\"Bet\\\":%lld,\\\"WinValue\\\":%lld,\\\"BonusWinValue\\\":%"
         "lld,"
@@ -62,7 +70,7 @@ String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLo
         "s\\\"}",
         text(spin->getGuid()), spin->getBetLines(), engine::truncated(spin->getBet()),
         engine::truncated(spin->getWinValue()), engine::truncated(spin->getBonusWinValue()),
-        engine::truncated(spin->getPoints()), options ? options->getCString() : "", text(spin->getLuckySauce()),
+        engine::truncated(spin->getPoints()), text(spin->getCustomOptions()), text(spin->getLuckySauce()),
         text(spin->getLuckyBean()));
 }
 
@@ -142,7 +150,7 @@ void SettleQueuedGameLotteryRewardService::loadQueue() {
     for (unsigned index = 0; bodies && index < bodies->count(); ++index) {
         const auto* userId = owners ? owners->at<String>(index) : nullptr;
         if (auto* body = bodies->at<String>(index))
-            queue->push_back({body, OwningPlayer::stored(userId ? userId->longLongValue() : 0)});
+            queue->push_back({repaired(body), OwningPlayer::stored(userId ? userId->longLongValue() : 0)});
     }
 }
 
@@ -155,8 +163,8 @@ void SettleQueuedGameLotteryRewardService::closeBulk() {
     const int storedZone = AbstractJsonParser::getInt(bulk, zoneKey, 0);
     if (!cards || cards->isEmpty() || storedZone == 0 || !AbstractJsonParser::hasKey(bulk, cardsLeftKey))
         return;
-    auto* body = RemoteMessageFactory::createSettleQueuedGameLotteryRewardBody(
-        storedZone, cards, AbstractJsonParser::getInt(bulk, cardsLeftKey, 0));
+    auto* body = repaired(RemoteMessageFactory::createSettleQueuedGameLotteryRewardBody(
+        storedZone, cards, AbstractJsonParser::getInt(bulk, cardsLeftKey, 0)));
     const auto isKnown = [=](const Bulk& waiting) { return waiting.body->isEqual(body); };
     if (std::ranges::none_of(*queue, isKnown))  // it is there when the program ended between these two steps
         queue->push_back({body, OwningPlayer::stored(AbstractJsonParser::getLongLong(bulk, ownerKey, 0))});

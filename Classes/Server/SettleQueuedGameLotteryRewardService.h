@@ -34,7 +34,7 @@ public:
 
     void deviceManagerInternetConnectionTypeChanged(InternetConnectionType type) override;
 
-    /// A card as it is sent: JSON inside a JSON text. Only its custom options arrive escaped for that.
+    /// A card as it is sent: JSON inside a JSON text.
     static engine::String* cardPOCOStringForCard(const PlayLotteryResult* card);
 
 private:

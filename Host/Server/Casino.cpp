@@ -244,7 +244,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addPopups(server, folder + "/../Popups");
     addLooks(server, "/mobile/campaigns/", folder + "/../Campaigns");
     server.setMethod("GetJackpotInfo", [casino](const Json&) { return casino->jackpots->answerPoll(); });
-    openGames(server, casino);
+    openGames(server, casino, today.read("spins_in_advance"));
     addMissions(server, casino);
     addPunchCards(server, casino, folder);
     addCashback(server, casino);

@@ -32,8 +32,13 @@ Occasions::Names Occasions::draw(const std::string& serverFolder, std::mt19937& 
     Names names = all(serverFolder);
     for (std::size_t last = names.size(); last > 1; --last)
         std::swap(names[last - 1], names[random() % last]);
-    names.resize(std::min(names.size(), random() % (most + 1)));
-    return names;
+    const std::size_t count = random() % (most + 1);
+    const auto isChosen = [&](const std::string& name) {
+        return &name < names.data() + count || Occasions(serverFolder, {name}).today[0].value("always", false);
+    };
+    Names today;
+    std::ranges::copy_if(names, std::back_inserter(today), isChosen);
+    return today;
 }
 
 Occasions::Occasions(const std::string& serverFolder, const Names& names) {

@@ -15,7 +15,7 @@ public:
 
     /// All of them that there are, by name.
     static Names all(const std::string& serverFolder);
-    /// Some for a day; on quiet ones none.
+    /// Some for a day, and those that say `"always"`.
     static Names draw(const std::string& serverFolder, std::mt19937& random);
 
     Occasions(const std::string& serverFolder, const Names& names);

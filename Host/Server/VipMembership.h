@@ -13,6 +13,7 @@ public:
     explicit VipMembership(Json data) : data(std::move(data)) {}
 
     static bool isActive(const Json& player) { return getSecondsLeft(player) > 0; }
+    static double getExperienceFactor(const Json& player) { return isActive(player) ? 2 : 1; }
     static void extend(Json& player, double hours);
 
     /// As the player finds it: all games are open to a VIP, and whatever he is given is worth twice as much.
