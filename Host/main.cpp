@@ -22,6 +22,8 @@
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Host/NewPlayer.h"
 #include "Host/Options.h"
+#include "Host/Phone/Answers.h"
+#include "Host/Phone/Outside.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Pictures/Album.h"
 #include "Host/Pictures/Comparison.h"
@@ -62,12 +64,13 @@ void startGame(engine::Size screen) {
 }
 
 /// Until the program ends, or so many frames have been drawn.
-void play(engine::GLView& view, long frames) {
+void play(engine::GLView& view, long frames, host::Outside& outside) {
     auto* director = Director::sharedDirector();
     while (!director->isEnded() && frames-- != 0) {
         const double next = engine::Clock::uptime() + director->getAnimationInterval();
         for (SDL_Event event; SDL_PollEvent(&event);)
             host::dispatchEvent(event);
+        outside.update();
         director->mainLoop();
         view.present();
         const double early = next - engine::Clock::uptime();  // the screen may have waited already
@@ -111,6 +114,10 @@ bool openWindow(const host::Options& options) {
     host::openCasino(server, "Server", engine::arc4random(), "", occasionsOfToday());
     server.setAnswerTime("PlayLottery", std::chrono::milliseconds(500));  // or the reels would hardly spin
     host::Phone phone(server.getPort());
+    for (const auto& [message, answer] : host::accountAnswers())
+        phone.setAnswer(message, answer);
+    host::Outside outside(phone, "Server", engine::arc4random());
+    server.setListener([&outside](const std::string& name) { outside.hearCall(name); });
 
     openScreen();
     host::connectKeyboard();
@@ -123,8 +130,9 @@ bool openWindow(const host::Options& options) {
     if (takesPictures)
         done = host::takePictures(options.pictures);
     else
-        play(*view, options.frames);
+        play(*view, options.frames, outside);
     host::endLibrary();
+    server.setListener([](const std::string&) {});
     return done;
 }
 

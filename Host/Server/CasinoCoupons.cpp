@@ -121,7 +121,9 @@ void addMail(GameServer& server, const SharedCasino& casino) {
 
 void openCoupons(GameServer& server, const SharedCasino& casino, const Json& links) {
     setClaim(server, "ClaimCouponByGuid", whoPlays(casino),
-             [casino, links](const Json& parameters) mutable { return claimCoupon(*casino, links, parameters.at(0)); });
+             [casino, left = Json(links)](const Json& parameters) mutable {
+                 return claimCoupon(*casino, left, parameters.at(0));
+             });
     server.setMethod("PublishCoupon",
                      [casino](const Json& parameters) { return publishCoupon(*casino, parameters.at(0)); });
     addMail(server, casino);
