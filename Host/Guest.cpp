@@ -18,6 +18,7 @@ Guest Guest::draw(std::mt19937& random, const std::string& serverFolder) {
     return {.kind = kinds[random() % std::size(kinds)],
             .screen = screens[random() % std::size(screens)],
             .hasGoodConnection = random() % 2 == 0,
+            .hasUsedPhone = random() % 2 == 0,
             .hasFriends = random() % 3 == 0,
             .occasions = Occasions::draw(serverFolder, random)};
 }

@@ -20,6 +20,7 @@ struct Guest {
     std::string kind;  // as the casino knows him; empty for an old acquaintance
     Screen screen;
     bool hasGoodConnection = true;  // the whole evening
+    bool hasUsedPhone = false;      // it isn't the first time that he starts the application
     bool hasFriends = false;        // in the social network, which he can connect to
     Occasions::Names occasions;     // that the casino has this evening
 

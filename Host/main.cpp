@@ -1,11 +1,9 @@
 #include <SDL2/SDL.h>
 
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <optional>
-#include <random>
 #include <string_view>
 
 #include "Classes/App/EntryPoints.h"
@@ -28,9 +26,10 @@
 #include "Host/Pictures/Album.h"
 #include "Host/Pictures/Comparison.h"
 #include "Host/Robot.h"
-#include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/Occasions.h"
 #include "Host/Server/Payback.h"
+#include "Host/Today.h"
 #include "Host/Window/Input.h"
 #include "Host/World.h"
 #include "Platform/InProcessJava.h"
@@ -64,7 +63,7 @@ void startGame(engine::Size screen) {
 }
 
 /// Until the program ends, or so many frames have been drawn.
-void play(engine::GLView& view, long frames, host::Outside& outside) {
+void play(engine::GLView& view, long frames, host::Today& today, host::Outside& outside) {
     auto* director = Director::sharedDirector();
     while (!director->isEnded() && frames-- != 0) {
         const double next = engine::Clock::uptime() + director->getAnimationInterval();
@@ -72,17 +71,11 @@ void play(engine::GLView& view, long frames, host::Outside& outside) {
             host::dispatchEvent(event);
         outside.update();
         director->mainLoop();
+        today.passFrame();
         view.present();
         const double early = next - engine::Clock::uptime();  // the screen may have waited already
         SDL_Delay(static_cast<Uint32>(std::max(early, 0.0) * 1000));
     }
-}
-
-/// The same the whole day.
-host::Occasions::Names occasionsOfToday() {
-    const auto day = std::chrono::floor<std::chrono::days>(std::chrono::system_clock::now());
-    std::mt19937 random(static_cast<std::uint32_t>(day.time_since_epoch().count()));
-    return host::Occasions::draw("Server", random);
 }
 
 /// With a phone and a server.
@@ -111,11 +104,15 @@ bool openWindow(const host::Options& options) {
 
     engine::AutoreleasePool pool;
     host::GameServer server;
-    host::openCasino(server, "Server", engine::arc4random(), "", occasionsOfToday());
     server.setAnswerTime("PlayLottery", std::chrono::milliseconds(500));  // or the reels would hardly spin
     host::Phone phone(server.getPort());
     for (const auto& [message, answer] : host::accountAnswers())
         phone.setAnswer(message, answer);
+    const engine::Retained<host::Today> today = engine::autoreleased(new host::Today(server, phone, "Server"));
+    if (options.occasion.empty())
+        today->openCasino();
+    else
+        today->beginWith(options.occasion);
     host::Outside outside(phone, "Server", engine::arc4random());
     server.setListener([&outside](const std::string& name) { outside.hearCall(name); });
 
@@ -130,7 +127,7 @@ bool openWindow(const host::Options& options) {
     if (takesPictures)
         done = host::takePictures(options.pictures);
     else
-        play(*view, options.frames, outside);
+        play(*view, options.frames, *today, outside);
     host::endLibrary();
     server.setListener([](const std::string&) {});
     return done;
@@ -154,7 +151,7 @@ int run(const host::Options& options) {
 }  // namespace
 
 int main(int argc, char** argv) {
-    if (const auto options = host::readOptions({argv + 1, argv + argc}))
+    if (const auto options = host::readOptions({argv + 1, argv + argc}, host::Occasions::all(CONTENT_FOLDER "/Server")))
         return run(*options);
     std::fprintf(stderr, "%s\n", host::describeOptions().c_str());
     return 2;

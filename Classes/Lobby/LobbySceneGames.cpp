@@ -173,8 +173,10 @@ void LobbySceneLayer::showFreeRoundsSelection() {
     auto* manager = locator()->getGUIManager();
     manager->dismissAllPopupLayers(0);
     locator()->getControllers()->getDynamicPopupsController()->markPopupsForBackToLobby();
-    if (isGUICreated())
-        freeRounds->enableChooseFreeRoundsGameMode(true);
+    if (isGUICreated()) {
+        claimFreeRoundsCouponIfAvailable();
+        freeRounds->enableChooseFreeRoundsGameMode(true);  // a day's gift comes without a coupon
+    }
     manager->goBackToLobby();
     locator()->getLobbyEngine()->setNeedsToDisplayClaimCouponInLobby(false);
 }

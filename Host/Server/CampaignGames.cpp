@@ -22,8 +22,8 @@ void CampaignGames::countRound(Json& messages) {
 void CampaignGames::bringTurn(Campaign& campaign, Json& messages) {
     const Json& prizes = campaign.game["Prizes"];
     Json message = campaign.game["Message"];
-    const auto last = std::find_if(messages.begin(), messages.end(),
-                                   [&](const Json& other) { return other["Id"] == message["Id"]; });
+    const auto last =
+        std::find_if(messages.begin(), messages.end(), [&](const Json& other) { return other["Id"] == message["Id"]; });
     const bool isCollected = last == messages.end() || !(*last)["Data"].contains("Coupons");
     if (!isCollected || campaign.turn == prizes.size())
         return;

@@ -5,13 +5,14 @@
 
 #include "Classes/Utils/Configuration/BuildSettings.h"
 #include "Host/Server/Archive.h"
-#include "Host/Server/CasinoState.h"
+#include "Host/Server/CasinoRounds.h"
 #include "Host/Server/Catalogue.h"
 #include "Host/Server/CoinShop.h"
 #include "Host/Server/Friends.h"
 #include "Host/Server/GamesBundle.h"
 #include "Host/Server/Leaderboards.h"
 #include "Host/Server/Ledger.h"
+#include "Host/Server/Manners.h"
 
 namespace host {
 
@@ -153,6 +154,14 @@ void addLastOffer(GameServer& server, const Json& eventMessages) {
     });
 }
 
+/// In the second economy each friend's coins are the same, by the player's rank and status.
+double coinsOfFriend(const Casino& casino, double coins) {
+    const Json settings = findSetting(casino, "FreeCreditsSettings");
+    if (settings.is_null())
+        return freeCoins(casino, coins);
+    return TimedBonuses::multiply(settings["BaseRewardValue"], casino.player, casino.dataDictionary);
+}
+
 /// Challenges and booster missions.
 void addMissions(GameServer& server, const SharedCasino& casino) {
     server.setMethod("InitializeChallenges", [casino](const Json&) { return playerOf(*casino); });
@@ -167,12 +176,9 @@ void addMissions(GameServer& server, const SharedCasino& casino) {
         });
 }
 
-/// The server's settings for the punch cards: how many of them win the combo's prize.
+/// How many punch cards win the combo's prize.
 int cardsForCombo(const Casino& casino) {
-    for (const auto& setting : casino.dataDictionary["GameConfigurations"])
-        if (setting["Key"] == "PunchProgramConfigurations")
-            return Json::parse(setting["Value"].get<std::string>()).at("XCardsCompletionBenefits");
-    return 1;
+    return findSetting(casino, "PunchProgramConfigurations").value("XCardsCompletionBenefits", 1);
 }
 
 void addPunchCards(GameServer& server, const SharedCasino& casino, const std::string& folder) {
@@ -228,6 +234,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->dataDictionary = readGamesBundle(folder, casino->machines);
     today.addTo(casino->dataDictionary, "games_bundle");
     changeZones(casino->dataDictionary, today.read("zones"));
+    casino->dayRules = today.read("rules");
     casino->spinConfiguration = read("spin_configuration");
     const Json playerNames = read("player_names");
     casino->jackpots.emplace(read("jackpots"), playerNames["First"], seed);
@@ -252,10 +259,12 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     openGifts(server, casino);
     openFriends(
         server, {casino, &casino->player}, read("friends"),
-        [casino](double coins) { return freeCoins(*casino, coins); },
+        [casino](double coins) { return coinsOfFriend(*casino, coins); },
         [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
     openLeaderboards(server, {casino, &casino->player}, playerNames);
     addLastOffer(server, read("event_messages"));
+    const auto manners = std::make_shared<Manners>(today.read("manners"), seed);
+    server.setDoor([manners](const auto& method, const auto& serve) { return manners->answer(method, serve); });
     keepLedger(server, {casino, &casino->player}, [casino] { return countOpenWins(*casino); });
     openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary}, read("purchase_thanks"),
                  [casino](double dollars) {

@@ -28,7 +28,7 @@ double redeem(Casino& casino, const Json& coupon) {
     const std::string type = coupon["RewardType"];
     const double value = coupon["RewardValue"];
     if (type == "FreeRounds")
-        casino.freeRoundsToPlace += static_cast<int>(value);
+        casino.roundsToPlace += static_cast<int>(value);
     else if (type == "Punches")
         casino.punchCards->addPunches(static_cast<int>(value));
     else if (type == "Rank")

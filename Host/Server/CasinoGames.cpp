@@ -45,6 +45,7 @@ struct RoundOptions {
     std::string wish;  // a developer's
     std::string wildReels;
     bool hasMultiplierReel = false;
+    bool isMaxBet = false;
 };
 
 /// A text that holds JSON, or a wish alone.
@@ -61,6 +62,7 @@ RoundOptions readOptions(const Json& text) {
         return all.contains(key) && all[key].is_string() ? all[key].get<std::string>() : "";
     };
     options.wish = textOf("DeveloperManipulation");
+    options.isMaxBet = all.value("IsMaxTotalBet", false);
     options.hasMultiplierReel = all.value("UserFeatureActivation", false);
     const std::string features = textOf("UserFeatures"), wildReels = "WildReels:";
     if (const auto start = features.find(wildReels); start != features.npos) {
@@ -94,6 +96,13 @@ void payJackpot(Casino& casino, int zoneId, Json& spin) {
     game.unsettledWin += win;
 }
 
+/// On some days the casino gives a few rounds now and then.
+void giveRounds(const Casino& casino, Game& game) {
+    const Json gift = casino.dayRules.value("GiftRounds", Json::object());
+    if (!gift.empty() && game.freeRounds == 0 && game.rounds % gift["EveryRounds"].get<int>() == 0)
+        game.giftRounds += gift["Rounds"].get<int>();
+}
+
 /// No answer for a spin that the player can't pay.
 Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions& options) {
     Game& game = casino.games[zoneId];
@@ -101,24 +110,34 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
     endBonus(casino, game);
     const SlotMachine& machine = machineOf(casino, zoneId);
     const bool isFree = game.freeRounds > 0;
+    const bool isGift = !isFree && game.giftRounds > 0;
     const SlotMachine::Round round{.bet = bet,
                                    .lines = lines,
                                    .wish = options.wish,
                                    .wildReels = options.wildReels,
                                    .hasMultiplierReel = options.hasMultiplierReel};
-    if (!isFree && !takeBet(casino, game, round, machine.getMaxLines(), costOf(casino, machine, zoneId, round)))
+    if (isGift) {
+        --game.giftRounds;
+        game.bet = giftBetOf(casino);
+        game.lines = machine.getMaxLines();
+    } else if (!isFree && !takeBet(casino, game, round, machine.getMaxLines(), costOf(casino, machine, zoneId, round),
+                                   options.isMaxBet)) {
         return nullptr;
+    }
     const Json vipNews = casino.vip->countRound(casino.player);
     const double boost = casino.missions->getMultiplier();  // of all that this round wins, though it may end meanwhile
     Json spin = game.play(machine, *casino.bonusGames, round, boost, casino.random);
     const double addition = countWin(casino, zoneId, spin, boost);
     if (spin.value("WinsJackpot", false))
         payJackpot(casino, zoneId, spin);
+    if (!isGift)
+        giveRounds(casino, game);
     game.freeWins = isFree ? game.freeWins + spin["WinValue"].get<double>() : 0;
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
                  {"Bet", game.bet},
                  {"BetLines", game.lines},
                  {"IsScatterTurn", isFree},
+                 {"IsFreeTurn", isGift},
                  {"BonusMultiplier", 1},
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", boost},
@@ -155,7 +174,7 @@ Json openZone(Casino& casino, int zoneId) {
     if (game.rounds == 0)
         game.memory = machine.getFirstMemory();
     settle(casino, game);
-    if (const int rounds = std::exchange(casino.freeRoundsToPlace, 0); rounds > 0)
+    if (const int rounds = std::exchange(casino.roundsToPlace, 0); rounds > 0)
         grantFreeRounds(casino, zoneId, rounds);
     if (BonusGames::hasTakenOffer(game.bonus))
         endBonus(casino, game);

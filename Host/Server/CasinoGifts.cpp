@@ -13,6 +13,7 @@ namespace {
 
 constexpr int secondsBetweenGifts = 86400;
 constexpr double coinsOfGift = 50000;
+constexpr int roundsOfGift = 10;
 
 /// What a row of gifts is worth, once the player has opened them all. He asks for it with a flag of the row's name.
 void payForRow(Casino& casino, const std::string& flag) {
@@ -33,6 +34,15 @@ void payForRow(Casino& casino, const std::string& flag) {
     messages.erase(row);
 }
 
+/// What the present gift of a row is.
+std::string kindOfGift(const Casino& casino, const Json& bonus) {
+    for (const auto& message : casino.player["Messages"])
+        if (message["Data"].value("DynamicBonusKey", Json()) == bonus["Key"])
+            if (const Json& order = message["Data"]["RewardsOrder"]; bonus["TotalSpins"] <= order.size())
+                return order[bonus["TotalSpins"].get<std::size_t>() - 1];
+    return "";
+}
+
 /// Null before it is due.
 Json playDynamicBonus(Casino& casino, const Json& key) {
     Json answer;
@@ -46,7 +56,10 @@ Json playDynamicBonus(Casino& casino, const Json& key) {
             casino.player["GameData"]["SequencedVisitsCounter"] = bonus["SequenceCounter"];
         }
         bonus["SecondsLeftForNextCollection"] = secondsBetweenGifts;
-        pay(casino.player, answer.value("ActualRewardValue", coinsOfGift));
+        if (kindOfGift(casino, bonus) == "FreeRounds")
+            casino.roundsToPlace += roundsOfGift;
+        else
+            pay(casino.player, answer.value("ActualRewardValue", coinsOfGift));
     }
     if (!answer.is_null())
         answer["Player"] = playerOf(casino);
@@ -59,6 +72,21 @@ Json playSpecialBonus(Casino& casino) {
         pay(casino.player, answer["ActualRewardValue"]);
         answer["Player"] = playerOf(casino);
     }
+    return answer;
+}
+
+/// What lies behind a button; the mask is a bit of those that are still there.
+Json claimHiddenGift(Casino& casino, int mask) {
+    auto& gameData = casino.player["GameData"];
+    const int left = gameData.value("EntitlementHiddenGiftValue", 0);
+    const Json gifts = findSetting(casino, "EntitlementHiddenGiftData");
+    const auto found = std::ranges::find_if(gifts, [=](const Json& gift) { return gift["Mask"] == mask; });
+    if (found == gifts.end() || !(left & mask))
+        return nullptr;
+    gameData["EntitlementHiddenGiftValue"] = left & ~mask;
+    pay(casino.player, (*found)["RewardValue"]);
+    Json answer = *found;
+    answer["Player"] = playerOf(casino);
     return answer;
 }
 
@@ -83,6 +111,8 @@ void openGifts(GameServer& server, const SharedCasino& casino) {
              [casino](const Json& parameters) { return playDynamicBonus(*casino, parameters.at(0)); });
     setClaim(server, "PlayRouletteBonus", whoPlays(casino),
              [casino](const Json&) { return playSpecialBonus(*casino); });
+    setClaim(server, "ClaimEntitlementHiddenGift", whoPlays(casino),
+             [casino](const Json& parameters) { return claimHiddenGift(*casino, parameters.at(0)); });
     server.setMethod("SettleAdReward", [casino](const Json& parameters) {
         payForAd(*casino, parameters.at(0));
         return playerOf(*casino);

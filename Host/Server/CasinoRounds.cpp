@@ -6,14 +6,18 @@ namespace host {
 
 using Json = Casino::Json;
 
+double giftBetOf(const Casino& casino) {
+    return casino.dayRules["GiftRounds"]["Bet"];
+}
+
 Json describeZone(Casino& casino, int zoneId) {
     const Game& game = casino.games.at(zoneId);
     Json zone = {{"ZoneId", zoneId},
                  {"UserId", casino.player["UserId"]},
-                 {"Credits", 0},
+                 {"Credits", game.giftRounds},
                  {"ScatterCredits", game.freeRounds},
                  {"TotalRounds", game.rounds},
-                 {"FreeSpinsBet", 0},
+                 {"FreeSpinsBet", game.giftRounds > 0 ? giftBetOf(casino) : 0},
                  {"PlayerZoneData",
                   {{"LastBet", game.bet},
                    {"LastBetLines", game.lines},
@@ -43,15 +47,37 @@ void settle(Casino& casino, Game& game) {
     game.settle();
 }
 
-bool takeBet(Casino& casino, Game& game, const SlotMachine::Round& round, int mostLines, double cost) {
+/// Some days and bets are worth more of it.
+static double experienceFactor(const Casino& casino, bool isMaxBet) {
+    const Json ratio = findSetting(casino, "RoundXPRatio");
+    const double extra = casino.dataDictionary["EconomyProfile"].value("MaxBetExtraXp", 0);
+    return VipMembership::getExperienceFactor(casino.player) * (ratio.is_null() ? 1 : ratio.get<double>()) *
+           (isMaxBet ? 1 + extra / 100 : 1);
+}
+
+bool takeBet(Casino& casino, Game& game, const SlotMachine::Round& round, int mostLines, double cost, bool isMaxBet) {
     if (round.bet <= 0 || round.lines < 1 || round.lines > mostLines || cost > casino.player["Credits"])
         return false;
     game.bet = round.bet;
     game.lines = round.lines;
     pay(casino.player, -cost);
-    gainExperience(casino.player, cost / 100 * VipMembership::getExperienceFactor(casino.player));
+    gainExperience(casino.player, cost / 100 * experienceFactor(casino, isMaxBet));
     casino.cashback->countRound(casino.player, cost);
     return true;
+}
+
+void grantFreeRounds(Casino& casino, int zoneId, int rounds) {
+    constexpr double smallestBet = 1;
+    Game& game = casino.games[zoneId];
+    if (casino.dayRules.contains("GiftRounds")) {
+        game.giftRounds += rounds;
+        return;
+    }
+    game.freeRounds += rounds;
+    if (game.bet <= 0) {
+        game.bet = smallestBet;
+        game.lines = machineOf(casino, zoneId).getMaxLines();
+    }
 }
 
 double countWin(Casino& casino, int zoneId, const Json& spin, double boost) {

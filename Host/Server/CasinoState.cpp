@@ -1,5 +1,7 @@
 #include "Host/Server/CasinoState.h"
 
+#include <algorithm>
+
 namespace host {
 
 using Json = GameServer::Json;
@@ -12,6 +14,10 @@ const Json& playerOf(Casino& casino) {
         if (const Json reward = tournament.takeReward(); !reward.is_null())
             casino.player["PendingTournamentRewards"].push_back(reward);
     casino.punchCards->describe(casino.player);
+    if (const auto bets = casino.dayRules.find("BetsByLevel"); bets != casino.dayRules.end()) {
+        const std::size_t level = std::stoul(casino.player["Rank"].get<std::string>());
+        casino.player["BetOptions"] = bets->at(std::min(level, bets->size()) - 1);
+    }
     return casino.player;
 }
 
@@ -47,14 +53,12 @@ double worthOf(const Casino& casino, const Json& reward) {
     return value;
 }
 
-void grantFreeRounds(Casino& casino, int zoneId, int rounds) {
-    constexpr double smallestBet = 1;
-    Game& game = casino.games[zoneId];
-    game.freeRounds += rounds;
-    if (game.bet <= 0) {
-        game.bet = smallestBet;
-        game.lines = machineOf(casino, zoneId).getMaxLines();
-    }
+Json findSetting(const Casino& casino, const std::string& key) {
+    Json found;
+    for (const auto& setting : casino.dataDictionary["GameConfigurations"])  // the last one counts
+        if (setting["Key"] == key)
+            found = setting["Value"].is_string() ? Json::parse(setting["Value"].get<std::string>()) : setting["Value"];
+    return found;
 }
 
 Json findZone(const Casino& casino, int zoneId) {

@@ -23,6 +23,7 @@ namespace host {
 /// The player's state in one game.
 struct Game : GameRounds {
     double freeWins = 0;  // since the first of his free rounds
+    int giftRounds = 0;   // that cost nothing, at a bet of the casino's choice
     double unsettledWin = 0;
     Json unsettledCall;  // that has asked for the spin; null when the player is known to have its answer
     Json lastSpin;
@@ -41,6 +42,8 @@ struct Casino {
     Json player;
     Json dataDictionary;     // the games bundle
     Json spinConfiguration;  // how the reels move
+    Json dayRules;           // what is played otherwise today
+    int roundsToPlace = 0;   // free ones, for the game that he opens next
     Json deviceSettings = {{"AllowNotifications", true}};
     std::optional<Calendar> calendar;
     std::optional<Jackpots> jackpots;
@@ -52,7 +55,6 @@ struct Casino {
     std::map<int, Tournament> tournaments;  // by game
     std::optional<CampaignGames> campaignGames;
     std::optional<VipMembership> vip;
-    int freeRoundsToPlace = 0;  // in the game that the player opens next
     int publishedCoupons = 0;
 };
 using SharedCasino = std::shared_ptr<Casino>;
@@ -68,9 +70,9 @@ void pay(Casino::Json& player, double coins);
 double freeCoins(const Casino& casino, double coins);
 /// What a `"RewardType"` of coins and its `"RewardValue"` come to.
 double worthOf(const Casino& casino, const Casino::Json& reward);
-/// Whoever has never played the game gets rounds at its smallest bet.
-void grantFreeRounds(Casino& casino, int zoneId, int rounds);
 
+/// What the games bundle says to the key, read as JSON; null for nothing.
+Casino::Json findSetting(const Casino& casino, const std::string& key);
 /// Null for a game that there isn't.
 Casino::Json findZone(const Casino& casino, int zoneId);
 const SlotMachine& machineOf(Casino& casino, int zoneId);

@@ -54,7 +54,8 @@ double coinsPerSpin(const Json& spin) {
 
 /// Nothing for the stake of a free round.
 double changeBySpin(const Json& spin) {
-    const double stake = spin["IsScatterTurn"] ? 0 : spin["Bet"].get<double>() * spin["BetLines"].get<double>();
+    const double stake =
+        spin["IsScatterTurn"] || spin["IsFreeTurn"] ? 0 : spin["Bet"].get<double>() * spin["BetLines"].get<double>();
     return spin["WinValue"].get<double>() + spin["BoosterWinValue"].get<double>() + spin.value("CrossReward", 0.0) +
            bonusWinOf(spin) - stake;
 }
@@ -68,8 +69,9 @@ const std::map<std::string, Json::json_pointer> toldGifts = {
 };
 /// Those that have told it before.
 const std::set<std::string> otherGifts = {
-    "ClaimCouponByGuid",        "SettleAdReward",         "SettleBonusDistributionList",  "SettleChallengeReward",
-    "SettlePunchProgramReward", "SettleTournamentReward", "SettleSocialCashbackMiniGame", "UpdatePlayerData",
+    "ClaimCouponByGuid",           "ClaimEntitlementHiddenGift",   "SettleAdReward",
+    "SettleBonusDistributionList", "SettleChallengeReward",        "SettlePunchProgramReward",
+    "SettleTournamentReward",      "SettleSocialCashbackMiniGame", "UpdatePlayerData",
 };
 
 }  // namespace

@@ -89,8 +89,10 @@ void SpinCards::pay(Casino& casino, Card& card, const Json& played) {
     Game& game = casino.games[card.zoneId];
     const double bet = played.at("Bet");
     const SlotMachine::Round round{.bet = bet, .lines = card.spin["BetLines"]};
+    const std::string options = played.at("CustomOptions");
+    const bool isMaxBet = !options.empty() && Json::parse(options).value("IsMaxTotalBet", false);
     if (!card.spin["IsScatterTurn"].get<bool>())
-        takeBet(casino, game, round, round.lines, bet * round.lines);
+        takeBet(casino, game, round, round.lines, bet * round.lines, isMaxBet);
     const double lastBet = game.bet;
     static_cast<GameRounds&>(game) = card.after;
     game.bet = lastBet;
