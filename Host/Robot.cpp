@@ -38,6 +38,8 @@
 #include "Engine/Nodes/Sprite.h"
 #include "Host/Guest.h"
 #include "Host/NewPlayer.h"
+#include "Host/Phone/Answers.h"
+#include "Host/Phone/Outside.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Phone/Store.h"
 #include "Host/Player.h"
@@ -132,6 +134,7 @@ private:
     SlotMachines& machines;
     std::mt19937 random;
     const Guest guest;
+    Outside outside;
     Mood mood;
     Player player{[this](float) { passFrame(); }};
     std::unique_ptr<AppDelegate> application;
@@ -171,12 +174,14 @@ Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
     : world(seed),
       machines(SlotMachines::in(serverFolder + "/SlotMachines")),
       random(seed),
-      guest(Guest::draw(random, serverFolder)) {
+      guest(Guest::draw(random, serverFolder)),
+      outside(phone, serverFolder, seed) {
     openCasino(server, serverFolder, seed, guest.kind, guest.occasions);
     preparePhone();
     server.setListener([this](const std::string& name) {
         if (!name.starts_with('/'))
             ++met["call " + name];
+        outside.hearCall(name);
     });
     mood.slowFrames = part() < 0.3 ? 0.1 * part() : 0;
     mood.nervousness = part() < 0.5 ? part() : 0;
@@ -193,10 +198,8 @@ void Evening::preparePhone() {
         return {{"left", notch}, {"right", "0"}, {"top", "0"}, {"bottom", "0"}};
     });
     if (guest.hasFriends)
-        for (const char* message : {"connectToNativeFacebook", "updateFacebookToken"})
-            phone.setAnswer(message, [](const Json&) -> Json {
-                return {{"data", {{"accessToken", "token"}, {"userId", "60982"}}}};
-            });
+        for (const auto& [message, answer] : accountAnswers())
+            phone.setAnswer(message, answer);
     const double thrift = guest.kind == "poor" ? 1 : 0.5;
     auto store = Store::answers();
     phone.setAnswer("executePurchase", [=, this, sell = store["executePurchase"],
@@ -251,6 +254,7 @@ void Evening::wait(double seconds) {
 
 void Evening::passFrame() {
     const engine::AutoreleasePool frame;
+    outside.update();
     const bool isSlow = mood.slowFrames > 0 && part() < mood.slowFrames;
     Director::sharedDirector()->stepFrame(isSlow ? 0.5f : static_cast<float>(mood.frame));
 }

@@ -20,6 +20,8 @@
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Host/NewPlayer.h"
 #include "Host/Options.h"
+#include "Host/Phone/Answers.h"
+#include "Host/Phone/Outside.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Pictures/Album.h"
 #include "Host/Pictures/Comparison.h"
@@ -61,12 +63,13 @@ void startGame(engine::Size screen) {
 }
 
 /// Until the program ends, or so many frames have been drawn.
-void play(engine::GLView& view, long frames, host::Today& today) {
+void play(engine::GLView& view, long frames, host::Today& today, host::Outside& outside) {
     auto* director = Director::sharedDirector();
     while (!director->isEnded() && frames-- != 0) {
         const double next = engine::Clock::uptime() + director->getAnimationInterval();
         for (SDL_Event event; SDL_PollEvent(&event);)
             host::dispatchEvent(event);
+        outside.update();
         director->mainLoop();
         today.passFrame();
         view.present();
@@ -103,11 +106,15 @@ bool openWindow(const host::Options& options) {
     host::GameServer server;
     server.setAnswerTime("PlayLottery", std::chrono::milliseconds(500));  // or the reels would hardly spin
     host::Phone phone(server.getPort());
+    for (const auto& [message, answer] : host::accountAnswers())
+        phone.setAnswer(message, answer);
     const engine::Retained<host::Today> today = engine::autoreleased(new host::Today(server, phone, "Server"));
     if (options.occasion.empty())
         today->openCasino();
     else
         today->beginWith(options.occasion);
+    host::Outside outside(phone, "Server", engine::arc4random());
+    server.setListener([&outside](const std::string& name) { outside.hearCall(name); });
 
     openScreen();
     host::connectKeyboard();
@@ -120,8 +127,9 @@ bool openWindow(const host::Options& options) {
     if (takesPictures)
         done = host::takePictures(options.pictures);
     else
-        play(*view, options.frames, *today);
+        play(*view, options.frames, *today, outside);
     host::endLibrary();
+    server.setListener([](const std::string&) {});
     return done;
 }
 

@@ -37,6 +37,7 @@ Json generalConfiguration(int port, const std::string& dataDictionaryVersion) {
             {"TournamentsDisabled", false},
             {"TournamentWebServicePath", "service/"},
             {"AndroidStoreLink", "https://casino.example/app"},
+            {"CrossPlatformURL", "https://casino.example/play"},
             {"FBFanPage", {{"Id", "casino"}, {"URL", "https://casino.example/fans"}}},
             {"TermsOfServiceURL", "https://casino.example/terms"},
             {"PrivacyPolicyURL", "https://casino.example/privacy"},
@@ -54,10 +55,11 @@ void forgetWelcome(Json& messages) {
 }
 
 void addStartUp(GameServer& server, const SharedCasino& casino) {
-    server.setDocument("/general_configuration.live",
-                       [port = server.getPort(), version = versionOf(casino->dataDictionary)] {
-                           return generalConfiguration(port, version).dump();
-                       });
+    // Each session begins with it, and keeps its games bundle.
+    server.setDocument("/general_configuration.live", [=, port = server.getPort(), usual = casino->dataDictionary] {
+        casino->dataDictionary = VipMembership::openBundle(usual, playerOf(*casino));
+        return generalConfiguration(port, versionOf(casino->dataDictionary)).dump();
+    });
     server.setDocument("/web/games_bundle.zip", [casino] {
         return makeArchive({{"games_bundle.json", casino->dataDictionary.dump()}});
     });
@@ -68,6 +70,7 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
             casino->player["IsNewUser"] = visits == 1;
             if (visits > 1)
                 forgetWelcome(casino->player["Messages"]);
+            casino->vip->beginSession(casino->player);
             Json player = playerOf(*casino);
             player["ChallengeProfilesFull"] = casino->missions->beginSession();
             tellNews(*casino, player);
@@ -200,6 +203,14 @@ void addPunchCards(GameServer& server, const SharedCasino& casino, const std::st
     });
 }
 
+/// By their names.
+void changeZones(Json& gamesBundle, const Json& changes) {
+    for (auto& group : gamesBundle["GameZones"])
+        for (auto& zone : group["SubZones"])
+            if (const auto change = changes.find(zone["Name"].get<std::string>()); change != changes.end())
+                zone.merge_patch(*change);
+}
+
 }  // namespace
 
 void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed, const std::string& guest,
@@ -222,6 +233,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->calendar.emplace(later);
     casino->dataDictionary = readGamesBundle(folder, casino->machines);
     today.addTo(casino->dataDictionary, "games_bundle");
+    changeZones(casino->dataDictionary, today.read("zones"));
     casino->dayRules = today.read("rules");
     casino->spinConfiguration = read("spin_configuration");
     const Json playerNames = read("player_names");
@@ -229,6 +241,8 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     casino->timedBonuses.emplace(seed, read("daily_bonus"));
     casino->bonusGames.emplace(readCatalogue(folder + "/BonusGames"), seed);
     casino->missions.emplace(read("missions"));
+    casino->vip.emplace(read("vip"));
+    casino->campaignGames.emplace(today.read("campaign_games"), casino->player["Messages"]);
     casino->punchCards.emplace(read("punch_program"), cardsForCombo(*casino), seed);
     casino->cashback.emplace(read("social_cashback"), seed);
     addStartUp(server, casino);
@@ -241,6 +255,7 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     addMissions(server, casino);
     addPunchCards(server, casino, folder);
     addCashback(server, casino);
+    openCoupons(server, casino, read("link_coupons"));
     openGifts(server, casino);
     openFriends(
         server, {casino, &casino->player}, read("friends"),

@@ -124,6 +124,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
                                    options.isMaxBet)) {
         return nullptr;
     }
+    const Json vipNews = casino.vip->countRound(casino.player);
     const double boost = casino.missions->getMultiplier();  // of all that this round wins, though it may end meanwhile
     Json spin = game.play(machine, *casino.bonusGames, round, boost, casino.random);
     const double addition = countWin(casino, zoneId, spin, boost);
@@ -145,6 +146,8 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
     if (spin.contains("SelectionBonus"))
         game.bonusSpin = spin;
     tellNews(casino, spin["PlayerZone"]["Player"]);
+    if (!vipNews.is_null())
+        spin["PlayerZone"]["Player"]["Messages"].push_back(vipNews);
     game.lastSpin = spin;
     return spin;
 }

@@ -34,29 +34,6 @@ void payForRow(Casino& casino, const std::string& flag) {
     messages.erase(row);
 }
 
-/// A gift of a message, which goes with its last one. Null for a gift that there isn't.
-Json claimCoupon(Casino& casino, const Json& guid) {
-    auto& messages = casino.player["Messages"];
-    for (auto message = messages.begin(); message != messages.end(); ++message) {
-        Json coupons = (*message)["Data"].value("Coupons", Json::array());
-        const auto found = std::ranges::find_if(coupons, [&](const Json& coupon) { return coupon["GUID"] == guid; });
-        if (found == coupons.end())
-            continue;
-        Json coupon = *found;
-        coupons.erase(found);
-        coupon["ActualRewardValue"] = freeCoins(casino, coupon["RewardValue"]);
-        pay(casino.player, coupon["ActualRewardValue"]);
-        if (coupons.empty())
-            messages.erase(message);
-        else
-            (*message)["Data"]["Coupons"] = coupons;
-        coupon["Status"] = "Accepted";
-        coupon["Player"] = playerOf(casino);
-        return coupon;
-    }
-    return nullptr;
-}
-
 /// What the present gift of a row is.
 std::string kindOfGift(const Casino& casino, const Json& bonus) {
     for (const auto& message : casino.player["Messages"])
@@ -74,8 +51,10 @@ Json playDynamicBonus(Casino& casino, const Json& key) {
             continue;
         answer = Json::object();
         bonus["TotalSpins"] = bonus.value("TotalSpins", 0) + 1;
-        if (bonus["Key"] == "DailyBounsLoginClasicSlot")
+        if (bonus["Key"] == "DailyBounsLoginClasicSlot") {
             answer = casino.timedBonuses->playDaily(bonus, casino.player, casino.dataDictionary);
+            casino.player["GameData"]["SequencedVisitsCounter"] = bonus["SequenceCounter"];
+        }
         bonus["SecondsLeftForNextCollection"] = secondsBetweenGifts;
         if (kindOfGift(casino, bonus) == "FreeRounds")
             casino.roundsToPlace += roundsOfGift;
@@ -128,8 +107,6 @@ void payForAd(Casino& casino, const Json& channel) {
 }  // namespace
 
 void openGifts(GameServer& server, const SharedCasino& casino) {
-    setClaim(server, "ClaimCouponByGuid", whoPlays(casino),
-             [casino](const Json& parameters) { return claimCoupon(*casino, parameters.at(0)); });
     setClaim(server, "PlayDynamicBonus", whoPlays(casino),
              [casino](const Json& parameters) { return playDynamicBonus(*casino, parameters.at(0)); });
     setClaim(server, "PlayRouletteBonus", whoPlays(casino),

@@ -51,7 +51,8 @@ void settle(Casino& casino, Game& game) {
 static double experienceFactor(const Casino& casino, bool isMaxBet) {
     const Json ratio = findSetting(casino, "RoundXPRatio");
     const double extra = casino.dataDictionary["EconomyProfile"].value("MaxBetExtraXp", 0);
-    return (ratio.is_null() ? 1 : ratio.get<double>()) * (isMaxBet ? 1 + extra / 100 : 1);
+    return VipMembership::getExperienceFactor(casino.player) * (ratio.is_null() ? 1 : ratio.get<double>()) *
+           (isMaxBet ? 1 + extra / 100 : 1);
 }
 
 bool takeBet(Casino& casino, Game& game, const SlotMachine::Round& round, int mostLines, double cost, bool isMaxBet) {
@@ -83,6 +84,7 @@ double countWin(Casino& casino, int zoneId, const Json& spin, double boost) {
     Game& game = casino.games.at(zoneId);
     const double win = spin["WinValue"], cashback = spin.value("CrossReward", 0.0);
     const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win, boost);
+    casino.campaignGames->countRound(casino.player["Messages"]);
     if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
         tournament->second.addPoints(win + addition);
     game.unsettledWin = win + addition + cashback;

@@ -7,6 +7,7 @@
 #include <random>
 
 #include "Host/Server/Calendar.h"
+#include "Host/Server/CampaignGames.h"
 #include "Host/Server/GameRounds.h"
 #include "Host/Server/GameServer.h"
 #include "Host/Server/Jackpots.h"
@@ -15,6 +16,7 @@
 #include "Host/Server/SocialCashback.h"
 #include "Host/Server/TimedBonuses.h"
 #include "Host/Server/Tournament.h"
+#include "Host/Server/VipMembership.h"
 
 namespace host {
 
@@ -51,6 +53,9 @@ struct Casino {
     std::optional<PunchCards> punchCards;
     std::optional<SocialCashback> cashback;
     std::map<int, Tournament> tournaments;  // by game
+    std::optional<CampaignGames> campaignGames;
+    std::optional<VipMembership> vip;
+    int publishedCoupons = 0;
 };
 using SharedCasino = std::shared_ptr<Casino>;
 
@@ -63,6 +68,8 @@ void tellNews(Casino& casino, Casino::Json& player);
 void pay(Casino::Json& player, double coins);
 /// Coins that are given are worth more to players of the higher tiers.
 double freeCoins(const Casino& casino, double coins);
+/// What a `"RewardType"` of coins and its `"RewardValue"` come to.
+double worthOf(const Casino& casino, const Casino::Json& reward);
 
 /// What the games bundle says to the key, read as JSON; null for nothing.
 Casino::Json findSetting(const Casino& casino, const std::string& key);
@@ -75,7 +82,9 @@ void openGames(GameServer& server, const SharedCasino& casino, const Casino::Jso
 /// For the ledger: what the player has won and not got yet. No number while that depends on his choices.
 double countOpenWins(const Casino& casino);
 
-/// Gifts that come with a message, each once, and those of a row that the player opens one after the other.
+/// Coupons of messages, and those of links, each once; stories with coupons for friends; the mail that has one.
+void openCoupons(GameServer& server, const SharedCasino& casino, const Casino::Json& links);
+/// Gifts, such as those of a row that the player opens one after the other.
 void openGifts(GameServer& server, const SharedCasino& casino);
 
 }  // namespace host

@@ -43,6 +43,15 @@ bool hasBoughtFeatures(const Json& call) {
     return call.at(3).is_string() && call.at(3).get<std::string>().find("UserFeature") != std::string::npos;
 }
 
+/// What he gets for so many rounds as a VIP.
+double coinsPerSpin(const Json& spin) {
+    double coins = 0;
+    for (const auto& message : spin["PlayerZone"]["Player"]["Messages"])
+        if (message["Data"].value("Type", "") == "FreeCoinsPerSpin")
+            coins += message["Data"]["Rewards"][0]["RewardValue"].get<double>();
+    return coins;
+}
+
 /// Nothing for the stake of a free round.
 double changeBySpin(const Json& spin) {
     const double stake =
@@ -77,7 +86,7 @@ void keepLedger(GameServer& server, std::shared_ptr<const Json> player, std::fun
         const double change = count() - before;
         double told = 0;
         if (name == "PlayLottery" && !answer.is_null() && spins.insert(answer["Guid"]).second)
-            told = changeBySpin(answer) + levelReward(*player, rank);
+            told = changeBySpin(answer) + coinsPerSpin(answer) + levelReward(*player, rank);
         else if (const auto gift = toldGifts.find(name); gift != toldGifts.end())
             told = answer.contains(gift->second) ? answer[gift->second].get<double>() : std::max(0.0, change);
         if (name == "SettleSpins")  // which looks at each card itself

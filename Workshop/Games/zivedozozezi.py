@@ -806,6 +806,7 @@ GAME.settings = {
         "Popup": {
             "FriendsBonusWelcome": {"InterfaceFileName": f"{ZONE}_friends_welcome.ccbi"},
             "FriendsBonusSummary": {"InterfaceFileName": f"{ZONE}_friends_summary.ccbi"},
+            "PublishCoupons": {"FriendsBonusShareCouponName": "FriendsSpinsPublish"},
         },
         "Audio": {
             "sound for best kiss round": "Gift_Free_Rounds.wav",

@@ -1,8 +1,9 @@
 #include "Classes/Features/Gifts/FreeSpinsAnimationLayer.h"
 
-#include <algorithm>
+#include <set>
 
 #include "Classes/Model/Social/PendingRequest.h"
+#include "Classes/Utils/Text/TextFields.h"
 
 using engine::Rect;
 
@@ -32,20 +33,14 @@ void FreeSpinsAnimationLayer::fadeBadge(int from, int to) const {
         NodeUtils::fadeAllChildren(getElement()->getBadgeNode(), 0.5f, from, to);
 }
 
-static bool contains(const engine::Array* requests, const engine::String* id) {
-    const auto requestsWithId = requests->all<PendingRequest>();
-    return id && std::ranges::any_of(requestsWithId, [=](const auto* one) { return id->isEqual(one->getRequestId()); });
-}
-
-/// The answer that granted the rounds may list all that waits for the player.
 void FreeSpinsAnimationLayer::allCoinsArrived() {
     auto* service = locator()->getActivePlayerService();
     auto* requests = engine::Array::create();
+    std::set<std::string> known;  // the server may name all that waits, and not only what has come
     for (const auto* part : {service->getPendingRequest(), grantedRounds.getObject()})
-        if (part)
-            for (auto* request : part->all<PendingRequest>())
-                if (!contains(requests, request->getRequestId()))
-                    requests->addObject(request);
+        for (auto* request : part ? part->all<PendingRequest>() : std::vector<PendingRequest*>())
+            if (known.insert(textOf(request->getRequestId())).second)
+                requests->addObject(request);
     service->setPendingRequest(requests);
     scheduleOnce(&FreeSpinsAnimationLayer::closeDelayed, 0.5);
 }

@@ -2,7 +2,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Model/Player/GameCoupon.h"
 #include "Classes/Model/Player/GameCouponPublish.h"
 #include "Classes/Model/Results/ServerAPIServiceRequest.h"
@@ -110,8 +109,7 @@ void PromotionsSchemeHandler::handleSpecialBonus() {
     if (!pendingEventsEnabled || getLastEventType() < ExternalEventType::SpecialBonus)
         return;
     log("Checking for gifts initiated by external event!");
-    locator()->getLobbyEngine()->setNeedsToDisplaySpecialBonusInLobby(
-        locator()->getCurrentSessionDataService()->isOnVIPPopup());
+    locator()->getLobbyEngine()->setNeedsToDisplaySpecialBonusInLobby(true);
     setLastEventType(ExternalEventType::None);
 }
 

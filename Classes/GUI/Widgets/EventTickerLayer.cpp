@@ -280,7 +280,7 @@ void EventTickerLayer::appearingFinished(float) {
     constexpr auto type = CollectedCoinsAnimationType::DirectFlight;
     auto* manager = locator()->getGUIManager();
     if (event->getReasonType() == Type::VIPFreeCoins)
-        manager->presentCollectedCoinsAnimation(getRightSectionNode(), event->getWinValue(), {.type = type});
+        manager->presentCollectedCoinsAnimation(getRightSectionNode(), 0, {.type = type});  // he has them
     if (event->getReasonType() != Type::LevelCleared)
         return;
     importantContentShown = true;
