@@ -288,7 +288,7 @@ void Evening::act() {
         startAgain();
     else if (chosen < 0.02 && !guest.hasGoodConnection)
         changeConnection();
-    else if (chosen < (isAPopupOpen() ? 0.15 : 0.025)) {
+    else if (chosen < (isAPopupOpen() ? (met[popup] > 5 ? 0.5 : 0.15) : 0.025)) {
         note("presses the back key");
         player.pressBack();
     } else {
