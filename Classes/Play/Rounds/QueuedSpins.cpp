@@ -92,6 +92,10 @@ void QueuedSpins::onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* result,
 
 // ---- Settlements
 
+bool QueuedSpins::areSettled() const {
+    return !areEnabled() || !services()->getSettleQueuedGameLotteryRewardService()->hasUnsettledCards();
+}
+
 void QueuedSpins::settleCurrentCard() {
     auto* card = getCurrentCard();
     if (card == settledCard)
