@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Engine/Math/Geometry.h"
+#include "Host/Server/Occasions.h"
 
 namespace host {
 
@@ -20,8 +21,9 @@ struct Guest {
     Screen screen;
     bool hasGoodConnection = true;  // the whole evening
     bool hasFriends = false;        // in the social network, which he can connect to
+    Occasions::Names occasions;     // that the casino has this evening
 
-    static Guest draw(std::mt19937& random);
+    static Guest draw(std::mt19937& random, const std::string& serverFolder);
     std::string describe() const;
 };
 

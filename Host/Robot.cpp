@@ -154,8 +154,8 @@ Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
     : world(seed),
       machines(SlotMachines::in(serverFolder + "/SlotMachines")),
       random(seed),
-      guest(Guest::draw(random)) {
-    openCasino(server, serverFolder, seed, guest.kind);
+      guest(Guest::draw(random, serverFolder)) {
+    openCasino(server, serverFolder, seed, guest.kind, guest.occasions);
     preparePhone();
     server.setListener([this](const std::string& name) {
         if (!name.starts_with('/'))

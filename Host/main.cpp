@@ -1,9 +1,11 @@
 #include <SDL2/SDL.h>
 
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <optional>
+#include <random>
 #include <string_view>
 
 #include "Classes/App/EntryPoints.h"
@@ -73,6 +75,13 @@ void play(engine::GLView& view, long frames) {
     }
 }
 
+/// The same the whole day.
+host::Occasions::Names occasionsOfToday() {
+    const auto day = std::chrono::floor<std::chrono::days>(std::chrono::system_clock::now());
+    std::mt19937 random(static_cast<std::uint32_t>(day.time_since_epoch().count()));
+    return host::Occasions::draw("Server", random);
+}
+
 /// With a phone and a server.
 bool openWindow(const host::Options& options) {
     const bool takesPictures = !options.pictures.empty();
@@ -99,7 +108,7 @@ bool openWindow(const host::Options& options) {
 
     engine::AutoreleasePool pool;
     host::GameServer server;
-    host::openCasino(server, "Server");
+    host::openCasino(server, "Server", engine::arc4random(), "", occasionsOfToday());
     server.setAnswerTime("PlayLottery", std::chrono::milliseconds(500));  // or the reels would hardly spin
     host::Phone phone(server.getPort());
 

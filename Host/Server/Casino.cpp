@@ -136,20 +136,18 @@ void addCashback(GameServer& server, const SharedCasino& casino) {
 }
 
 /// Who leaves the coin store without coins gets one more offer, once.
-void addLastOffer(GameServer& server, const std::string& folder) {
-    server.setMethod(
-        "DispatchGameEvent",
-        [offers = Json::parse(readFile(folder + "/event_messages.json"))](const Json& parameters) mutable -> Json {
-            Json answer = Json::array();
-            for (auto offer = offers.begin(); offer != offers.end();)
-                if ((*offer)["Event"] == parameters.at(0)) {
-                    answer.push_back(*offer);
-                    offer = offers.erase(offer);
-                } else {
-                    ++offer;
-                }
-            return answer;
-        });
+void addLastOffer(GameServer& server, const Json& eventMessages) {
+    server.setMethod("DispatchGameEvent", [offers = eventMessages](const Json& parameters) mutable -> Json {
+        Json answer = Json::array();
+        for (auto offer = offers.begin(); offer != offers.end();)
+            if ((*offer)["Event"] == parameters.at(0)) {
+                answer.push_back(*offer);
+                offer = offers.erase(offer);
+            } else {
+                ++offer;
+            }
+        return answer;
+    });
 }
 
 /// Whoever has never played the game gets rounds at its smallest bet.
@@ -209,44 +207,54 @@ void addPunchCards(GameServer& server, const SharedCasino& casino, const std::st
 
 }  // namespace
 
-void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed, const std::string& guest) {
+void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed, const std::string& guest,
+                const Occasions::Names& occasions) {
+    const Occasions today(folder, occasions);
+    const auto read = [&](const std::string& file) {
+        Json content = Json::parse(readFile(folder + "/" + file + ".json"));
+        today.addTo(content, file);
+        return content;
+    };
     const auto casino = std::make_shared<Casino>(SlotMachines::in(folder + "/SlotMachines"), seed);
-    casino->player = Json::parse(readFile(folder + "/player.json"));
+    casino->player = Json::parse(readFile(folder + "/player.json"));  // the day comes after the guest
     casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
     if (!guest.empty())
         casino->player.merge_patch(Json::parse(readFile(folder + "/Guests/" + guest + ".json")));
+    today.addTo(casino->player, "player");
+    today.addTo(casino->player["Messages"], "messages");
     Json later = casino->player;
     forgetWelcome(later["Messages"]);
     casino->calendar.emplace(later);
     casino->dataDictionary = readGamesBundle(folder, casino->machines);
-    casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
-    const Json playerNames = Json::parse(readFile(folder + "/player_names.json"));
-    casino->jackpots.emplace(Json::parse(readFile(folder + "/jackpots.json")), playerNames["First"], seed);
-    casino->timedBonuses.emplace(seed, Json::parse(readFile(folder + "/daily_bonus.json")));
+    today.addTo(casino->dataDictionary, "games_bundle");
+    casino->spinConfiguration = read("spin_configuration");
+    const Json playerNames = read("player_names");
+    casino->jackpots.emplace(read("jackpots"), playerNames["First"], seed);
+    casino->timedBonuses.emplace(seed, read("daily_bonus"));
     casino->bonusGames.emplace(readCatalogue(folder + "/BonusGames"), seed);
-    casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
-    casino->punchCards.emplace(Json::parse(readFile(folder + "/punch_program.json")), cardsForCombo(*casino), seed);
-    casino->cashback.emplace(Json::parse(readFile(folder + "/social_cashback.json")), seed);
+    casino->missions.emplace(read("missions"));
+    casino->punchCards.emplace(read("punch_program"), cardsForCombo(*casino), seed);
+    casino->cashback.emplace(read("social_cashback"), seed);
     addStartUp(server, casino);
     server.setDocument("/mobile/music/lobby.ogg", [=] { return readFile(folder + "/../Music/lobby.ogg"); });
     addPacks(server, folder + "/../Games");
     addPopups(server, folder + "/../Popups");
     addLooks(server, "/mobile/campaigns/", folder + "/../Campaigns");
     server.setMethod("GetJackpotInfo", [casino](const Json&) { return casino->jackpots->answerPoll(); });
-    openGames(server, casino);
+    openGames(server, casino, today.read("spins_in_advance"));
     addMissions(server, casino);
     addPunchCards(server, casino, folder);
     addCashback(server, casino);
     openGifts(server, casino);
     openFriends(
-        server, {casino, &casino->player}, Json::parse(readFile(folder + "/friends.json")),
+        server, {casino, &casino->player}, read("friends"),
         [casino](double coins) { return freeCoins(*casino, coins); },
         [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
     openLeaderboards(server, {casino, &casino->player}, playerNames);
-    addLastOffer(server, folder);
+    addLastOffer(server, read("event_messages"));
     keepLedger(server, {casino, &casino->player}, [casino] { return countOpenWins(*casino); });
-    openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
-                 Json::parse(readFile(folder + "/purchase_thanks.json")), [casino](double dollars) {
+    openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary}, read("purchase_thanks"),
+                 [casino](double dollars) {
                      casino->punchCards->countPurchase(dollars);
                      playerOf(*casino);
                  });

@@ -1,8 +1,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Host/Server/CasinoState.h"
+#include "Host/Server/CasinoRounds.h"
 #include "Host/Server/Claims.h"
+#include "Host/Server/SpinCards.h"
 
 // Games, their spins, bonus games and tournaments.
 
@@ -18,28 +19,10 @@ std::string bonusGameOf(const SlotMachine& machine) {
     return bonus.is_null() ? "" : bonus["Game"];
 }
 
-Json playerZone(Casino& casino, int zoneId) {
-    const Game& game = casino.games.at(zoneId);
-    Json zone = {{"ZoneId", zoneId},
-                 {"UserId", casino.player["UserId"]},
-                 {"Credits", 0},
-                 {"ScatterCredits", game.freeRounds},
-                 {"TotalRounds", game.rounds},
-                 {"FreeSpinsBet", 0},
-                 {"PlayerZoneData",
-                  {{"LastBet", game.bet},
-                   {"LastBetLines", game.lines},
-                   {"ScatterMultiplier", game.freeMultiplier},
-                   {"ScatterWinsSum", game.freeWins}}},
-                 {"Player", playerOf(casino)}};
-    zone["PlayerZoneData"].update(game.memory);
-    return zone;
-}
-
 /// With a round whose bonus, or whose picks for free rounds, the player has left.
 Json reopenedZone(Casino& casino, int zoneId) {
     const Game& game = casino.games.at(zoneId);
-    Json zone = playerZone(casino, zoneId);
+    Json zone = describeZone(casino, zoneId);
     machineOf(casino, zoneId).openFor(zone["PlayerZoneData"]);
     if (!BonusGames::isOver(game.bonus)) {
         zone["State"] = game.bonusSpin;
@@ -50,25 +33,6 @@ Json reopenedZone(Casino& casino, int zoneId) {
         zone["State"]["IsRewardSetteled"] = true;
     }
     return zone;
-}
-
-/// A level for so much experience; its reward comes at once.
-void gainExperience(Json& player, double points) {
-    for (const char* key : {"XP", "Points", "PointsDaily"})  // the last two count on the leaderboards
-        player[key] = player[key].get<double>() + points;
-    const int level = std::stoi(player["Rank"].get<std::string>());
-    for (const auto& rank : player["GameRanks"])
-        if (rank["Rank"] == std::to_string(level + 1) && player["XP"] >= rank["DeltaPoints"]) {
-            player["XP"] = 0;
-            player["Rank"] = rank["Rank"];
-            return pay(player, rank["Bonus"]);
-        }
-}
-
-void settle(Casino& casino, Game& game) {
-    game.unsettledCall = nullptr;
-    pay(casino.player, std::exchange(game.unsettledWin, 0));
-    game.settle();
 }
 
 /// A bonus pays when it is over, so that a player who comes back to it gets all of it then.
@@ -117,29 +81,6 @@ double costOf(const Casino& casino, const SlotMachine& machine, int zoneId, cons
     return cost;
 }
 
-/// Answers whether the player can pay it.
-bool takeBet(Casino& casino, Game& game, const SlotMachine::Round& round, int mostLines, double cost) {
-    if (round.bet <= 0 || round.lines < 1 || round.lines > mostLines || cost > casino.player["Credits"])
-        return false;
-    game.bet = round.bet;
-    game.lines = round.lines;
-    pay(casino.player, -cost);
-    gainExperience(casino.player, cost / 100);
-    casino.cashback->countRound(casino.player, cost);
-    return true;
-}
-
-/// Everywhere that wins count. Answers what the player's booster adds.
-double countWin(Casino& casino, int zoneId, const Json& spin, double boost) {
-    Game& game = casino.games.at(zoneId);
-    const double win = spin["WinValue"], cashback = spin.value("CrossReward", 0.0);
-    const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win, boost);
-    if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
-        tournament->second.addPoints(win + addition);
-    game.unsettledWin = win + addition + cashback;
-    return addition;
-}
-
 /// It is a part of the round's win, but counts neither for missions nor for tournaments.
 void payJackpot(Casino& casino, int zoneId, Json& spin) {
     Game& game = casino.games.at(zoneId);
@@ -180,7 +121,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
                  {"BonusMultiplier", 1},
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", boost},
-                 {"PlayerZone", playerZone(casino, zoneId)}});
+                 {"PlayerZone", describeZone(casino, zoneId)}});
     game.addLateRounds();
     if (spin.contains("SelectionBonus"))
         game.bonusSpin = spin;
@@ -203,11 +144,6 @@ Json answerSpin(Casino& casino, const Json& call) {
     if (!spin.is_null())
         game.unsettledCall = call;
     return spin;
-}
-
-Json tournamentInfo(Casino& casino, int zoneId) {
-    const auto tournament = casino.tournaments.find(zoneId);
-    return tournament == casino.tournaments.end() ? Json() : tournament->second.describe(casino.player);
 }
 
 Json openZone(Casino& casino, int zoneId) {
@@ -290,8 +226,18 @@ void keepField(Game& game, const std::string& field, const Json& value) {
         game.openScatter = nullptr;
 }
 
-void addRounds(GameServer& server, const SharedCasino& casino) {
-    server.setMethod("OpenZone", [casino](const Json& parameters) { return openZone(*casino, parameters.at(0)); });
+void addRounds(GameServer& server, const SharedCasino& casino, const std::shared_ptr<SpinCards>& cards) {
+    server.setMethod("OpenZone", [=](const Json& parameters) {
+        Json answer = openZone(*casino, parameters.at(0));
+        cards->open(*casino, parameters.at(0), answer);
+        return answer;
+    });
+    server.setMethod("CreateSpins", [=](const Json& parameters) {
+        return cards->deal(*casino, parameters.at(0), parameters.at(1), parameters.at(2));
+    });
+    server.setMethod("SettleSpins", [=](const Json& parameters) {
+        return cards->settle(*casino, parameters.at(0), parameters.at(1));
+    });
     server.setMethod("PlayLottery", [casino](const Json& parameters) { return answerSpin(*casino, parameters); });
     // What a game keeps with the server, and what the player picks on the reels: both come with the zone's data.
     server.setMethod("SetStateField", [casino](const Json& parameters) -> Json {
@@ -307,7 +253,7 @@ void addRounds(GameServer& server, const SharedCasino& casino) {
         machineOf(*casino, zoneId).choose(game.memory, property, choice);
         if (!game.openScatter.is_null())
             game.chooseFreeRounds(choice.is_string() ? choice.get<std::string>() : "");
-        game.lastSpin["PlayerZone"] = playerZone(*casino, zoneId);
+        game.lastSpin["PlayerZone"] = describeZone(*casino, zoneId);
         return game.lastSpin;
     });
     server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {
@@ -334,8 +280,8 @@ double countOpenWins(const Casino& casino) {
     return wins;
 }
 
-void openGames(GameServer& server, const SharedCasino& casino) {
-    addRounds(server, casino);
+void openGames(GameServer& server, const SharedCasino& casino, const Json& spinsInAdvance) {
+    addRounds(server, casino, std::make_shared<SpinCards>(spinsInAdvance));
     addBonusGames(server, casino);
     addTournaments(server, casino);
 }

@@ -65,8 +65,8 @@ double freeCoins(const Casino& casino, double coins);
 Casino::Json findZone(const Casino& casino, int zoneId);
 const SlotMachine& machineOf(Casino& casino, int zoneId);
 
-/// Games, their spins, bonus games and tournaments.
-void openGames(GameServer& server, const SharedCasino& casino);
+/// Games, their spins, bonus games and tournaments. Some of them may decide spins in advance.
+void openGames(GameServer& server, const SharedCasino& casino, const Casino::Json& spinsInAdvance);
 /// For the ledger: what the player has won and not got yet. No number while that depends on his choices.
 double countOpenWins(const Casino& casino);
 

@@ -78,6 +78,8 @@ void keepLedger(GameServer& server, std::shared_ptr<const Json> player, std::fun
             told = changeBySpin(answer) + levelReward(*player, rank);
         else if (const auto gift = toldGifts.find(name); gift != toldGifts.end())
             told = answer.contains(gift->second) ? answer[gift->second].get<double>() : std::max(0.0, change);
+        if (name == "SettleSpins")  // which looks at each card itself
+            return answer;
         const bool isRepeated = change == 0 && toldGifts.contains(name);
         if (std::abs(change - told) >= 1 && !isRepeated && !(change > 0 && otherGifts.contains(name)) &&
             !(name == "PlayLottery" && hasBoughtFeatures(parameters)))

@@ -13,7 +13,7 @@
 
 using engine::String;
 
-static constexpr float secondsToBurst = 0.75f, secondsToLive = 2;
+static constexpr float secondsToBurst = 0.75f;
 
 bool HiddenTreasureLayer::init(long long coins) {
     amount = coins;

@@ -57,6 +57,11 @@ void QueuedSpins::playCard() {
     player->spinAnswered(card, nullptr);
 }
 
+void QueuedSpins::discard() {
+    queue()->reset(game->getCurrentBet(), static_cast<int>(game->getLines()));
+    services()->getSettleQueuedGameLotteryRewardService()->restoreSettleRequestBodies(DELEGATE(this, playWithoutCard));
+}
+
 /// What is still to be settled comes first, so that the server decides on the player's true state.
 void QueuedSpins::fetchBulkSpins() {
     auto* settlements = services()->getSettleQueuedGameLotteryRewardService();
@@ -87,6 +92,10 @@ void QueuedSpins::onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* result,
     if (auto* card = queue()->getCardWithBet(game->getCurrentBet()))
         return player->spinAnswered(card, nullptr);
     queue()->setIsReturnResult(false);
+    player->cardsRanOut();
+}
+
+void QueuedSpins::playWithoutCard(SettleQueuedGameLotteryRewardResult*) {
     player->cardsRanOut();
 }
 
