@@ -4,8 +4,8 @@
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Results/ServerAPIResult.h"
 #include "Classes/Server/SecuredMethods/EncryptorAES.h"
-#include "Classes/Utils/Text/JsonFields.h"
 #include "Classes/Utils/Text/JSONUtils.h"
+#include "Classes/Utils/Text/JsonFields.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Cast.h"
 #include "Engine/Base/Dictionary.h"
@@ -81,6 +81,13 @@ Outbox::Entry* Outbox::find(const String* content, const OwningPlayer& owner) co
         return entry->owner == owner && content->isEqual(entry->content.getObject());
     });
     return found == getEntries().end() ? nullptr : found->getObject();
+}
+
+std::optional<OwningPlayer> Outbox::findOwner(const String* content) const {
+    for (const auto& entry : getEntries())
+        if (content->isEqual(entry->content.getObject()))
+            return entry->owner;
+    return std::nullopt;
 }
 
 void Outbox::remove(const Entry* entry) {

@@ -48,6 +48,7 @@ public:
     Entry* add(engine::Object* content, const OwningPlayer& owner = OwningPlayer::latest());
     /// By its text; null when there is none.
     Entry* find(const engine::String* content, const OwningPlayer& owner) const;
+    std::optional<OwningPlayer> findOwner(const engine::String* content) const;
     void remove(const Entry* entry);
 
     /// Whether it may leave now.

@@ -99,7 +99,7 @@ void SettleQueuedGameLotteryRewardService::settleQueuedGameLotteryReward(int new
 
 void SettleQueuedGameLotteryRewardService::timerDidFire(float) {
     isSuspended = false;
-    if (!inFlight && (!bulks.getDue().empty() || (usedCards && !usedCards->isEmpty())))
+    if (!inFlight && hasUnsettledCards())
         return restoreSettleRequestBodies(nullptr);
     if (!inFlight)
         engine::Director::sharedDirector()->getScheduler()->unscheduleSelector(
@@ -188,6 +188,10 @@ void SettleQueuedGameLotteryRewardService::keepBulk(Outbox::Entry* bulk, SettleQ
         answerCallers(result);
     if (!inFlight)
         sendNext();
+}
+
+bool SettleQueuedGameLotteryRewardService::hasUnsettledCards() const {
+    return inFlight || (usedCards && !usedCards->isEmpty()) || !bulks.getDue().empty();
 }
 
 ServerAPIResult* SettleQueuedGameLotteryRewardService::handleResponseData(ServerAPIResultInfo* info, String* text,

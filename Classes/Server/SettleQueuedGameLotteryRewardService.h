@@ -27,6 +27,8 @@ public:
     void startQueuedRequests(Delegate* delegate);
     /// The player's bulks that wait, without those that have just failed.
     unsigned getQueueCount() const;
+    /// Whether the server still has to hear of cards that the player has played. It has refused to hear of others.
+    bool hasUnsettledCards() const;
     bool isDeviceOnline() const { return isOnline; }
 
     void deviceManagerInternetConnectionTypeChanged(InternetConnectionType type) override;
