@@ -11,6 +11,7 @@
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/Random.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Layouts/LayoutReader.h"
