@@ -28,6 +28,8 @@ void Today::openCasino() {
 
 void Today::beginWith(const std::string& occasion) {
     host::openCasino(server, serverFolder, engine::arc4random(), "greeted", {occasion});
+    const nlohmann::json refusal = {{"MissionId", "mission-1"}, {"Action", "skip"}};  // it would greet him, too
+    server.ask("UpdateBoosterMultiplierMission", nlohmann::json::array({refusal.dump()}));
     toOpen = Occasions(serverFolder, {occasion}).read("start");
 }
 
