@@ -4,11 +4,13 @@
 #include "Classes/Features/Gifts/HiddenGiftsController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/Features/SpecialBonus/QuellarSpinPostOfferPopupLayer.h"
+#include "Classes/Features/SpecialBonus/SpecialBonusPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Host/Server/Manners.h"
+#include "Host/Today.h"
 #include "Tests/Engine/Files/TemporaryFolder.h"
 #include "Tests/Host/Visit.h"
 
@@ -142,6 +144,22 @@ TEST_F(DayWith, oneMoreSpinSellsOneThoughTwoCampaignsOfferIt) {
     EXPECT_TRUE(soon([] { return isFree(); }));
     player.wait(10);
     EXPECT_EQ(coins(), serversCoins());
+}
+
+TEST_F(DayWith, whatItHasIsOpenedAtOnceForDevelopers) {
+    const engine::Retained<host::Today> today = engine::autoreleased(new host::Today(server, phone, "Content/Server"));
+    const auto opens = [&](const char* occasion, const std::function<bool()>& isThere) {
+        today->beginWith(occasion);
+        start();
+        return soon([&] {
+            const engine::AutoreleasePool frame;
+            today->passFrame();
+            return isThere();
+        });
+    };
+    EXPECT_TRUE(opens("spins_in_advance", [this] { return isReady(); }));
+    host::endLibrary();
+    EXPECT_TRUE(opens("one_more_spin", [this] { return player.find<SpecialBonusPopupLayer>(); }));
 }
 
 TEST(Manners, sayNothingToWhoHasNoSession) {
