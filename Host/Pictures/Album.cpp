@@ -24,8 +24,8 @@ namespace {
 
 /// A program that nobody has played yet, with its phone and server.
 struct Program {
-    explicit Program(const std::function<void()>& openScreen) {
-        openCasino(server, "Server", 1);
+    Program(const std::function<void()>& openScreen, const Occasions::Names& occasions) {
+        openCasino(server, "Server", 1, "", occasions);
         world.setConnection({.quickest = 0.05, .slowest = 0.05});  // no request changes when the others are answered
         openScreen();
     }
@@ -86,7 +86,7 @@ std::vector<std::string> withWholeGames(std::vector<std::string> names, const Wa
 
 bool play(const Walk& walk, const std::filesystem::path& folder, const std::vector<std::string>& names,
           const std::function<void()>& openScreen, const Tour::Camera& camera) {
-    Program program(openScreen);
+    Program program(openScreen, walk.occasions);
     Tour tour(folder, names, &program.server);
     tour.film(camera);
     try {

@@ -21,6 +21,7 @@ struct Walk {
     std::function<void(Tour&)> play;
     From from = From::Lobby;
     std::string game{};
+    std::vector<std::string> occasions{};  // of the day
 };
 using Walks = std::vector<Walk>;
 
