@@ -96,7 +96,7 @@ std::string describeOptions() {
             line.append(" ").append(value);
         line += "]";
     }
-    return line;
+    return line + "\n./run --help tells what each of them does.";
 }
 
 }  // namespace host

@@ -33,7 +33,7 @@ struct Options {
 /// None when the words say something that there isn't.
 std::optional<Options> readOptions(std::span<const char* const> words, std::span<const std::string> occasions = {});
 
-/// A line that names all of them.
+/// Names all of them; what each does stands in the script `run`.
 std::string describeOptions();
 
 }  // namespace host

@@ -36,6 +36,7 @@
 #include "Engine/Files/UserDefault.h"
 #include "Engine/Nodes/NodeCount.h"
 #include "Engine/Nodes/Sprite.h"
+#include "Host/Ears.h"
 #include "Host/Guest.h"
 #include "Host/NewPlayer.h"
 #include "Host/Phone/Answers.h"
@@ -110,6 +111,7 @@ private:
     /// Answers whether the bar, if there is one, comes to show as many as the server has.
     bool waitForCoins(double seconds);
     void lookAround();
+    void listen();
     void checkTexts();
     void checkButtons();
     void checkLobby();
@@ -149,6 +151,7 @@ private:
     std::deque<std::string> acts;
     std::optional<std::string> find;
     std::map<std::string, int> met;
+    Ears ears;
     std::string place, popup;
     int nodesOfTheFirstLobby = 0;
 };
@@ -257,6 +260,7 @@ void Evening::passFrame() {
     outside.update();
     const bool isSlow = mood.slowFrames > 0 && part() < mood.slowFrames;
     Director::sharedDirector()->stepFrame(isSlow ? 0.5f : static_cast<float>(mood.frame));
+    listen();
 }
 
 // ---- Acts
@@ -288,7 +292,7 @@ void Evening::act() {
         startAgain();
     else if (chosen < 0.02 && !guest.hasGoodConnection)
         changeConnection();
-    else if (chosen < (isAPopupOpen() ? 0.15 : 0.025)) {
+    else if (chosen < (isAPopupOpen() ? (met[popup] > 5 ? 0.5 : 0.15) : 0.025)) {
         note("presses the back key");
         player.pressBack();
     } else {
@@ -490,6 +494,19 @@ void Evening::lookAround() {
     popup = popupNow;
 }
 
+void Evening::listen() {
+    if (!application || Director::sharedDirector()->isEnded())
+        return;
+    const auto* game = player.find<QuellarGameSceneLayer>();
+    const auto wrong = ears.listen({
+        .place = game ? std::string("game ") + game->getZoneName() : "the rest",
+        .hasMusic = game && !isAPopupOpen(),
+        .isRoundRunning = game && game->isRoundRunning(),
+    });
+    if (wrong)
+        report(*wrong);
+}
+
 void Evening::note(const std::string& act) {
     constexpr std::size_t remembered = 25;
     acts.push_back(engine::format("%.1f: ", getSecond()) + act);
@@ -519,8 +536,6 @@ static bool isRaw(std::string_view text) {
 /// At rest: what comes or goes may cover it for a moment.
 void Evening::checkButtons() {
     std::set<const Node*> dead;
-    if (!std::getenv("DEAD"))
-        return;
     for (const Node* button : player.findDeadButtons()) {
         dead.insert(button);
         const auto& size = button->getContentSize();

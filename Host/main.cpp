@@ -154,6 +154,7 @@ int run(const host::Options& options) {
 int main(int argc, char** argv) {
     if (const auto options = host::readOptions({argv + 1, argv + argc}, host::Occasions::all(CONTENT_FOLDER "/Server")))
         return run(*options);
-    std::fprintf(stderr, "%s\n", host::describeOptions().c_str());
-    return 2;
+    const bool isAsked = argc == 2 && std::string_view(argv[1]) == "--help";
+    std::fprintf(isAsked ? stdout : stderr, "%s\n", host::describeOptions().c_str());
+    return isAsked ? 0 : 2;
 }

@@ -37,7 +37,7 @@ Walks allWalks() {
 }
 
 Walks shortWalks() {
-    return collect({startUpWalks, lobbyWalks, gameFilms, messageWalks, campaignGameWalks, purchaseWalks, giftWalks,
+    return collect({startUpWalks, lobbyWalks, gameWalks, messageWalks, campaignGameWalks, purchaseWalks, giftWalks,
                     bonusWalks, punchCardWalks, vipStatusWalks, loyaltyStatusWalks, leaderboardWalks, buffaloRunWalks,
                     dragonNestWalks, socialCashbackWalks});
 }

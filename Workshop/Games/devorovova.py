@@ -515,7 +515,7 @@ GAME = SunGame(
                 "SoundEffect_Summary": "Gift_Level_Up.wav",
                 "SoundEffect_SummaryCounter": "coins.wav",
                 "SoundEffect_SummaryClose": "button_click.wav",
-                "SoundEffect_WheelSpin": "SB_slot_decelerate.wav",
+                "SoundEffect_WheelSpin": "slots_reels.wav",
                 "SoundEffect_BetterLuck": "SB_wheel_bounce.wav",
                 "SoundEffect_Win": "SB_collect.wav",
                 "SoundEffect_Win1": "SB_collect.wav",
@@ -524,7 +524,7 @@ GAME = SunGame(
         },
     },
     sounds={
-        "devorovova_sfx_MainGame_SpinStartSnd.wav": "SB_slot_decelerate.wav",
+        "devorovova_sfx_MainGame_SpinStartSnd.wav": "slots_reels.wav",
         "devorovova_sfx_MainGame_winningEffect.wav": "slots_win.wav",
         "devorovova_sfx_MainGame_WinScatterSnd.wav": "Gift_Free_Rounds.wav",
         "devorovova_sfx_MainGame_Bonus_Win_icons.wav": "Gift_Free_Rounds.wav",

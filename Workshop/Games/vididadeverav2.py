@@ -525,7 +525,7 @@ GAME = Game(
             },
             "Audio": {
                 "KissSound": "DB_sparkle_animation.wav",
-                "WildTornadoSound": "SB_wheel_decelerate.wav",
+                "WildTornadoSound": "slots_wheel.wav",
                 "ReelLoopSoundVolume": 0.3,
                 "IconsAudio": WINS,
             },

@@ -849,7 +849,7 @@ GAME.settings = {
             "WelcomePopupOpenSound": "Gift_Free_Rounds.wav",
             "WelcomePopupCloseSound": "button_click.wav",
             "SummaryPopupSound": "Gift_Level_Up.wav",
-            "GiftsMovementSound": "SB_slot_decelerate.wav",
+            "GiftsMovementSound": "slots_reels.wav",
             "GiftsStopSound": "slots_reel_stop.wav",
             "GiftOpeningSound": "DB_sparkle_animation.wav",
             "GiftsLabelsMovementSound": "SB_flying_multiplier_moves.wav",

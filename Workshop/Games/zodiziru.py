@@ -791,7 +791,7 @@ GAME = WitchGame(
             "Popup": {"PublishCoupons": {"MegaWinPublishCouponName": "HalloweenMegaWin"}},
             "Audio": {
                 "sound for start reel": "button_click.wav",
-                "sound for reel loop": "SB_slot_decelerate.wav",
+                "sound for reel loop": "slots_reels.wav",
                 "sound for icon win": "slots_win.wav",
                 "sound for wild card win": "DB_sparkle_animation.wav",
                 "Sound_Move_Pot": "DB_reel_stop.wav",

@@ -11,6 +11,7 @@
 #include "Classes/Model/Player/HiddenGift.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/BonusServices.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Objects/ClosureDelegate.h"
@@ -147,6 +148,8 @@ void HiddenGiftsController::hiddenGiftResponce(const HiddenGift* gift, const Cla
     auto* players = locator()->getActivePlayerService();
     if (result->getPlayerPOCO())
         players->updateActivePlayer(result->getPlayerPOCO(), false);
+    else
+        locator()->getLobbyEngine()->pullPlayer();
     const auto* player = players->getActivePlayer();
     if (auto* data = player ? player->getGameData() : nullptr)
         data->setEntitlementHiddenGiftValue(data->getEntitlementHiddenGiftValue() & ~gift->getMask());

@@ -204,7 +204,7 @@ void GameplayEngineImpl::settlementAnswered(SettleGameLotteryRewardResult* answe
 }
 
 bool GameplayEngineImpl::isResting() const {
-    return state == GameEngineState::Idle && isUIEnabled() && !cards->areEnabled() &&
+    return state == GameEngineState::Idle && isUIEnabled() && cards->areSettled() &&
            locator()->getGUIManager()->getPopupsInQueueNumber() == 0;
 }
 

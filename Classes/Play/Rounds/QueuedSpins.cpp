@@ -101,6 +101,10 @@ void QueuedSpins::playWithoutCard(SettleQueuedGameLotteryRewardResult*) {
 
 // ---- Settlements
 
+bool QueuedSpins::areSettled() const {
+    return !areEnabled() || !services()->getSettleQueuedGameLotteryRewardService()->hasUnsettledCards();
+}
+
 void QueuedSpins::settleCurrentCard() {
     auto* card = getCurrentCard();
     if (card == settledCard)

@@ -25,6 +25,8 @@ public:
     void initPlayLottery(int lines);
 
     bool areEnabled() const { return queue(); }
+    /// Then the server's balance is the player's.
+    bool areSettled() const;
     /// The card of the round in play; null when the server has decided that alone.
     PlayLotteryResult* getCurrentCard() const { return queue() ? queue()->getCurrentCard() : nullptr; }
     void playCard();

@@ -263,7 +263,7 @@ TEST_F(Purchases, areSettledByWhatTheStoreStillHas) {
     EXPECT_EQ(active->getState(), TransactionState::Validating);
     ASSERT_TRUE(manager->getQueue()->top());
     EXPECT_EQ(manager->getQueue()->top()->getInternalOrderId(), 55);
-    EXPECT_EQ(manager->getQueue()->getAllTransactions()->count(), 1u);
+    EXPECT_EQ(manager->getQueue()->getAllTransactions()->count(), 2u) << "what isn't sold any more was paid for, too";
 }
 
 TEST_F(Purchases, areLookedUpUntilTheStoreHasItsList) {
