@@ -103,6 +103,17 @@ void giveRounds(const Casino& casino, Game& game) {
         game.giftRounds += gift["Rounds"].get<int>();
 }
 
+/// Answers the message about it; null for none.
+Json rewardVip(Casino& casino) {
+    Json news = casino.vip->countRound(casino.player);
+    if (!news.is_null())
+        for (auto& reward : news["Data"]["Rewards"]) {
+            reward["ActualRewardValue"] = worthOf(casino, reward);
+            pay(casino.player, reward["ActualRewardValue"]);
+        }
+    return news;
+}
+
 /// No answer for a spin that the player can't pay.
 Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions& options) {
     Game& game = casino.games[zoneId];
@@ -124,7 +135,7 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
                                    options.isMaxBet)) {
         return nullptr;
     }
-    const Json vipNews = casino.vip->countRound(casino.player);
+    const Json vipNews = rewardVip(casino);
     const double boost = casino.missions->getMultiplier();  // of all that this round wins, though it may end meanwhile
     Json spin = game.play(machine, *casino.bonusGames, round, boost, casino.random);
     const double addition = countWin(casino, zoneId, spin, boost);

@@ -48,7 +48,8 @@ double coinsPerSpin(const Json& spin) {
     double coins = 0;
     for (const auto& message : spin["PlayerZone"]["Player"]["Messages"])
         if (message["Data"].value("Type", "") == "FreeCoinsPerSpin")
-            coins += message["Data"]["Rewards"][0]["RewardValue"].get<double>();
+            for (const auto& reward : message["Data"]["Rewards"])
+                coins += reward["ActualRewardValue"].get<double>();
     return coins;
 }
 

@@ -57,7 +57,7 @@ void VipMembership::update(Json& player) {
     if (left == 0)
         return;
     wasActive = true;
-    if (endsSoon && !std::exchange(isExtended, true)) {
+    if (endsSoon && data["HoursForFree"] > 0 && !std::exchange(isExtended, true)) {
         extend(player, data["HoursForFree"]);
         player["Messages"].push_back(data["Extension"]);
     } else if (endsSoon && !std::exchange(isOffered, true)) {
@@ -67,12 +67,9 @@ void VipMembership::update(Json& player) {
     }
 }
 
-Json VipMembership::countRound(Json& player) {
-    if (!isActive(player) || ++rounds % data["RoundsToCoins"].get<int>() != 0)
-        return nullptr;
-    player["Credits"] =
-        player["Credits"].get<double>() + data["Coins"]["Data"]["Rewards"][0]["RewardValue"].get<double>();
-    return data["Coins"];
+Json VipMembership::countRound(const Json& player) {
+    const bool isDue = isActive(player) && ++rounds % data["RoundsToCoins"].get<int>() == 0;
+    return isDue ? data["Coins"] : Json();
 }
 
 }  // namespace host

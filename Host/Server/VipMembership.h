@@ -23,8 +23,8 @@ public:
     void beginSession(Json& player) const;
     /// Some time has passed for him.
     void update(Json& player);
-    /// Gives him the coins of so many rounds. Answers the message that tells of them; null in between.
-    Json countRound(Json& player);
+    /// The message that tells of the coins for so many rounds; null in between.
+    Json countRound(const Json& player);
 
 private:
     static long long getSecondsLeft(const Json& player);
