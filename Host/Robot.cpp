@@ -31,6 +31,7 @@
 #include "Engine/Director/Director.h"
 #include "Engine/Nodes/NodeCount.h"
 #include "Engine/Nodes/Sprite.h"
+#include "Host/Ears.h"
 #include "Host/Guest.h"
 #include "Host/NewPlayer.h"
 #include "Host/Phone/Phone.h"
@@ -96,6 +97,7 @@ private:
     /// Answers whether the bar, if there is one, comes to show as many as the server has.
     bool waitForCoins(double seconds);
     void lookAround();
+    void listen();
     void checkTexts();
     void checkLobby();
     bool returnToLobby();
@@ -129,6 +131,7 @@ private:
     std::deque<std::string> acts;
     std::optional<std::string> find;
     std::map<std::string, int> met;
+    Ears ears;
     std::string place, popup;
     int nodesOfTheFirstLobby = 0;
 };
@@ -234,6 +237,7 @@ void Evening::passFrame() {
     const engine::AutoreleasePool frame;
     const bool isSlow = mood.slowFrames > 0 && part() < mood.slowFrames;
     Director::sharedDirector()->stepFrame(isSlow ? 0.5f : static_cast<float>(mood.frame));
+    listen();
 }
 
 // ---- Acts
@@ -411,6 +415,19 @@ void Evening::lookAround() {
     if (popupNow != popup && !popupNow.empty())
         ++met[popupNow];
     popup = popupNow;
+}
+
+void Evening::listen() {
+    if (!application || Director::sharedDirector()->isEnded())
+        return;
+    const auto* game = player.find<QuellarGameSceneLayer>();
+    const auto wrong = ears.listen({
+        .place = game ? std::string("game ") + game->getZoneName() : "the rest",
+        .hasMusic = game && !isAPopupOpen(),
+        .isRoundRunning = game && game->isRoundRunning(),
+    });
+    if (wrong)
+        report(*wrong);
 }
 
 void Evening::note(const std::string& act) {

@@ -139,7 +139,7 @@ int run(const host::Options& options) {
     if (options.evenings > 0)
         return host::playEvenings(options.evenings, options.seed, "Server") ? 0 : 1;
     if (options.part.number > 0)
-        return host::comparePictures(options.part, CONTENT_FOLDER "/..");
+        return host::comparePictures(options.part, options.names, CONTENT_FOLDER "/..");
     return openWindow(options) ? 0 : 1;
 }
 
@@ -148,6 +148,7 @@ int run(const host::Options& options) {
 int main(int argc, char** argv) {
     if (const auto options = host::readOptions({argv + 1, argv + argc}))
         return run(*options);
-    std::fprintf(stderr, "%s\n", host::describeOptions().c_str());
-    return 2;
+    const bool isAsked = argc == 2 && std::string_view(argv[1]) == "--help";
+    std::fprintf(isAsked ? stdout : stderr, "%s\n", host::describeOptions().c_str());
+    return isAsked ? 0 : 2;
 }

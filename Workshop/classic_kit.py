@@ -1,4 +1,5 @@
 """For classic slot games, which have films of their own for symbols, winning cells and reels that go crazy."""
+import re
 from dataclasses import dataclass, field
 
 from draw import at, rounded, text
@@ -8,17 +9,13 @@ from sheets import gradients
 from slot_kit import LETTERS, LINE_COLORS, Game, blurred, darker, letter, white, win_line
 
 STEPS = 6  # drawings of a movement
-FILMS = {}  # the first number and the count of the frames that have been drawn, by their form
 
 
 def film(form, *, speed=None, repeats=True, pause=None, width=None, size=None, anchor=None):
-    """For the configuration, of frames that are drawn already, or of a single picture. It shows so many frames a
-    second, 20 without a `speed`, and is as large as its place, unless it has a size, or a width."""
-    first, count = FILMS[form] if "%" in form else (None, None)
+    """For the configuration of a ClassicGame, which counts the frames; also of a single picture. It shows so many
+    frames a second, 20 without a `speed`, and is as large as its place, unless it has a size, or a width."""
     details = {
         "FramePathFormat": form,
-        "FramesCount": count,
-        "FirstFrame": first,
         "FramesPerSecond": speed,
         "Repeats": None if repeats else False,
         "Pause": pause,
@@ -26,7 +23,33 @@ def film(form, *, speed=None, repeats=True, pause=None, width=None, size=None, a
         "Size": size,
         "Anchor": anchor,
     }
-    return {key: value for key, value in details.items() if value is not None and (key, value) != ("FirstFrame", 1)}
+    return {key: value for key, value in details.items() if value is not None}
+
+
+def counted(settings, pictures):
+    """The same, with the first number and the count of the frames in each film that doesn't say them."""
+    if isinstance(settings, ByDevice):
+        return ByDevice(counted(settings.phone, pictures), counted(settings.tablet, pictures))
+    if isinstance(settings, list):
+        return [counted(part, pictures) for part in settings]
+    if not isinstance(settings, dict):
+        return settings
+    found = type(settings)()
+    for key, part in settings.items():
+        found[key] = counted(part, pictures)
+        if key == "FramePathFormat" and "%" in part and "FramesCount" not in settings:
+            found |= count_frames(part, pictures)
+    return found
+
+
+def count_frames(form, pictures):
+    before, after = map(re.escape, re.split(r"%\d*d", form))
+    frames = (re.fullmatch(rf"{before}(\d+){after}", name) for name in pictures)
+    numbers = [int(frame[1]) for frame in frames if frame]
+    if not numbers:
+        raise ValueError(f"{form} has no frames")
+    first = min(numbers)
+    return {"FramesCount": len(numbers)} | ({} if first == 1 else {"FirstFrame": first})
 
 
 def heard(form, names):
@@ -35,14 +58,15 @@ def heard(form, names):
 
 
 def spread(form, first, steps, drawings, whole=False):
-    """{name: picture or the name of an earlier one}. A frame like the one before is left out, but for a whole film."""
+    """{name: picture or the name of an earlier one}. A frame like the one before has none, but for a whole film."""
     frames, earlier = {}, {}
-    FILMS[form] = first, len(steps)
     for number, step in enumerate(steps):
+        name = form % (first + number)
         if whole or number == 0 or step != steps[number - 1]:
-            name = form % (first + number)
             frames[name] = earlier.get(step, drawings[step])
             earlier.setdefault(step, name)
+        else:
+            frames[name] = None
     return frames
 
 
@@ -111,7 +135,8 @@ class ClassicGame(Game):
         own = {"mist opacity": self.mist, "SlotMachine": self.machine_settings(), "Look": self.look_settings()}
         if self.audio:
             own["Audio"] = self.audio
-        self.settings = merged({"Game": own}, self.settings)
+        drawn = set(self.pictures).union(*self.more_sheets.values())
+        self.settings = counted(merged({"Game": own}, self.settings), drawn)
 
     # ---- Pictures
 

@@ -4,32 +4,42 @@ rest. Into a game's resource pack go a sheet with its descriptor, the scene behi
 pay table; its icons go to GameIcons/, where the lobby finds them.
 
     ./draw_games.py [GAME ...]            draws some games, or all and what they share
-    ./draw_games.py --texts GAME ...      writes only what isn't drawn: configuration, layouts and what the server knows
+    ./draw_games.py --texts [GAME ...]    writes only what isn't drawn: configuration, layouts and what the server knows
 """
 import glob
 import importlib
+import json
 import os
 import re
 import sys
 
 from draw_lobby import draw_icons, in_two_lines
-from game_files import EVERY_GAME
+from game_files import EVERY_GAME, SERVER, find_idle
 from game_pack import SHARED, draw_pack, heighten, lines_board, write_texts
 from sheets import CONTENT, HERE, render, sheet, shrink
 
 PAGE = f"{HERE}/../Classes/Games/README.md"
+DESCRIBED = sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py"))
+STAR = r" \*"
 INDEX = re.compile(r"(?<=\| zone \| title \| class \|\n\|---\|---\|---\|\n)(\|.*\n)*")
 
 
 def index():
-    """A line for each game: its name on the server, its title, and the class of its scene."""
+    """A line for each game: its name on the server, with a star if its entry there is written by hand, its title, and
+    the class of its scene."""
     with open(f"{HERE}/../Classes/Games/GameList.cpp") as file:
         scenes = dict(re.findall(r'^    \{"(\w+)", create<(\w+)', file.read(), re.M))
-    zones = sorted(os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py"))
-    titles = {zone: " ".join(importlib.import_module(f"Games.{zone}").GAME.title.split()) for zone in zones}
-    return "".join(
-        f"| `{zone}` | {title} | {f'`{scenes[zone]}`' if zone in scenes else ''} |\n" for zone, title in titles.items()
-    )
+    lines = ""
+    for file in sorted(glob.glob(f"{SERVER}/Zones/*.json")):
+        zone = os.path.basename(file)[:-5]
+        if zone == "every_game":
+            continue
+        with open(file) as entry:
+            title = json.load(entry)["ZoneData"]["DisplayName"]
+        is_described = zone in DESCRIBED and importlib.import_module(f"Games.{zone}").GAME.machine
+        scene = f"`{scenes[zone]}`" if zone in scenes else ""
+        lines += f"| `{zone}`{'' if is_described else STAR} | {title} | {scene} |\n"
+    return lines
 
 
 def write_index():
@@ -47,10 +57,10 @@ if __name__ == "__main__":
         for _name in ("cards", "dice", "shells"):
             heighten(f"{CONTENT}/Layouts/Bonus/{_name}")
     _texts_only = sys.argv[1:2] == ["--texts"]
-    for _zone in sys.argv[1 + _texts_only :] or sorted(
-        os.path.basename(file)[:-3] for file in glob.glob(f"{HERE}/Games/*.py")
-    ):
+    for _zone in sys.argv[1 + _texts_only :] or DESCRIBED:
         _game = importlib.import_module(f"Games.{_zone}").GAME
+        if _fault := find_idle(_zone, _game):
+            sys.exit(_fault)
         if _texts_only:
             write_texts(_zone, _game)
             continue

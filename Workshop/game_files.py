@@ -3,6 +3,7 @@ the server and the lobby know of it. A game says each thing once, in Games/."""
 import itertools
 import json
 import os
+import plistlib
 from collections.abc import Callable, Iterable
 from dataclasses import KW_ONLY, dataclass, field
 from xml.sax.saxutils import escape
@@ -22,11 +23,8 @@ CLICK, BELL, CHEER, WON, STOP = (
 
 # ---- The end of a round
 
-ROUND_END = (
-    "SynchronizePlayer WinningAnimation SettleReward UpdatePlayer EpicWin MegaWin BigWin CashBack CashBackSummary"
-    " BonusAnimation Bonus ScatterAnimation ScatterWelcome ScatterInScatter Scatter FreeRoundsSummary LevelCleared"
-    " LoyaltyStatusRaised ActivateUI"
-).split()
+with open(f"{CONTENT}/Configuration/slots_base_configuration.plist", "rb") as _file:
+    ROUND_END = plistlib.load(_file)["Game"]["RoundCompletionActionSequence"]
 
 
 def round_end(without=(), then=None):
@@ -565,6 +563,15 @@ def forget_old_files(zone, files):
         path = f"{SERVER}/../Games/{zone}/{name}"
         if name not in files and os.path.exists(path):
             os.remove(path)
+
+
+def find_idle(zone, game):
+    """What is wrong with a description that says something which nobody reads; empty for nothing."""
+    idle = [name for name in ("server", "weights", "lobby", "bonus_steps") if getattr(game, name)]
+    if game.machine or not idle:
+        return ""
+    names = " and ".join(f"{name}=" for name in idle)
+    return f"{names} would do nothing for {zone}: write it into {zone}.json in the folders of Content/Server/"
 
 
 def tell_server(zone, game):

@@ -10,6 +10,7 @@ from game_files import EVERY_GAME, described, forget_old_files, property_list, s
 from layouts import CREAM, include, label, layout, page, sprite, title
 from sheets import CONTENT, DRAWN, files_of, more_sheet, pack_sheet, render, shrink
 from slot_kit import CELL, FRAMES, LINE_COLORS, blurred, machine, moving, name_on_sign, reels, white, win_line
+from sound.names import write_table
 
 # What all of them share: the lines, as the server counts them, the frame around a winning cell, and the light on a reel
 # that may bring more.
@@ -262,9 +263,6 @@ def write_texts(zone, game, written=None):
     written = (written or {}) | {"pay_table.ccbi": pay_table(zone, game)}
     if not game.loading:
         written["Preload.ccbi"] = preload(zone, game)
-    if game.sounds:
-        names = {"filenames": dict(sorted(game.sounds.items()))}
-        written["audio_filename_lookup_android.plist"] = property_list(names)
     if game.machine or game.settings:
         written |= described(zone, game)
     if game.machine:
@@ -275,5 +273,6 @@ def write_texts(zone, game, written=None):
         if words is not None:
             with open(f"{layouts}/{name.strip('/') if is_whole_name else f'{zone}_{name}'}", "w") as file:
                 file.write(str(words))
+    write_table(zone, game)
     for name in game.heightened:
         heighten(f"{layouts}/{zone}{name}")

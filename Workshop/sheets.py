@@ -292,6 +292,7 @@ def half(draw):
 
 def more_sheet(file, pictures, halved, pixels=1):
     """A sheet beside the game's own, which may come in half the size, too; answers its files for the descriptor."""
+    pictures = {frame: picture for frame, picture in pictures.items() if picture}
     files = pack_sheet(file, pictures, pixels=pixels)
     if not halved:
         return files_of(files)

@@ -62,7 +62,7 @@ class Game:
     room: dict = field(default_factory=dict)
     is_built_in: bool = False  # its pictures and layouts lie among those of the program, not in a pack
 
-    # ---- What the server knows
+    # ---- What the server knows, of a game with a machine; that of others is written by hand
 
     server: dict = field(default_factory=dict)  # what differs in the entry of its slot machine
     lobby: dict = field(default_factory=dict)  # what differs in the entry that the lobby shows

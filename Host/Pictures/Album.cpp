@@ -24,8 +24,8 @@ namespace {
 
 /// A program that nobody has played yet, with its phone and server.
 struct Program {
-    explicit Program(const std::function<void()>& openScreen) {
-        openCasino(server, "Server", 1);
+    Program(const std::string& guest, const std::function<void()>& openScreen) {
+        openCasino(server, "Server", 1, guest);
         world.setConnection({.quickest = 0.05, .slowest = 0.05});  // no request changes when the others are answered
         openScreen();
     }
@@ -86,12 +86,13 @@ std::vector<std::string> withWholeGames(std::vector<std::string> names, const Wa
 
 bool play(const Walk& walk, const std::filesystem::path& folder, const std::vector<std::string>& names,
           const std::function<void()>& openScreen, const Tour::Camera& camera) {
-    Program program(openScreen);
+    Program program(walk.guest, openScreen);
     Tour tour(folder, names, &program.server);
-    tour.film(camera);
     try {
         begin(walk, tour, program);
+        tour.film(camera);
         walk.play(tour);
+        tour.film(nullptr);
         tour.expectNoFaults();
     } catch (const Tour::Stop& stop) {
         std::fprintf(stderr, "%s: %s\n", walk.pictures.front().c_str(), stop.what());

@@ -22,6 +22,7 @@
 #include "Host/NewPlayer.h"
 #include "Host/Pictures/Album.h"
 #include "Host/Pictures/Checksums.h"
+#include "Host/Pictures/FilmStrip.h"
 #include "Host/Pictures/Reference.h"
 #include "Host/Pictures/Walks.h"
 
@@ -82,8 +83,32 @@ private:
     fs::path folder;
 };
 
+/// Leaves those pictures of a strip that differ, and of these the first ones: often nothing after them is the same.
+void keepFirstDifferences(engine::Picture& before, engine::Picture& now) {
+    constexpr int most = 12;
+    constexpr int height = static_cast<int>(screen.height) / FilmStrip::reduction;
+    engine::Picture were = engine::Picture::blank(now.width, 0), are = were;
+    const auto add = [](engine::Picture& strip, const engine::Picture& from, int y) {
+        const int end = std::min(from.height, y + height);
+        strip.pixels.insert(strip.pixels.end(), from.at(0, std::min(y, end)), from.at(0, end));
+        strip.height += height;
+        strip.pixels.resize(static_cast<std::size_t>(strip.width) * strip.height * 4);
+    };
+    for (int y = 0; y < std::max(before.height, now.height) && are.height < most * height; y += height)
+        if (y >= std::min(before.height, now.height) ||
+            !std::equal(now.at(0, y), now.at(0, y + height), before.at(0, y))) {
+            add(were, before, y);
+            add(are, now, y);
+        }
+    before = std::move(were);
+    now = std::move(are);
+}
+
 /// Writes the picture as it was, as it is, and in white where they differ.
-void writeSideBySide(const engine::Picture& before, const engine::Picture& now, const fs::path& file) {
+void writeSideBySide(engine::Picture before, engine::Picture now, const fs::path& file) {
+    const bool isFilm = now.width == static_cast<int>(screen.width) / FilmStrip::reduction;
+    if (isFilm && before.width == now.width)
+        keepFirstDifferences(before, now);
     constexpr int gap = 8;
     const int step = now.width + gap;
     auto all = engine::Picture::blank(3 * step - gap, now.height);
@@ -230,7 +255,7 @@ private:
 
 }  // namespace
 
-int comparePictures(Part part, const fs::path& project) {
+int comparePictures(Part part, const std::vector<std::string>& names, const fs::path& project) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
@@ -241,8 +266,12 @@ int comparePictures(Part part, const fs::path& project) {
             "Fonts or graphics driver draw otherwise here than where the checksums are from: nothing is compared.");
         return notComparable;
     }
-    const Walks walks = shortWalks();
-    int differences = part.number == 1 ? comparison.tellLostWays(walks) : 0;
+    Walks walks = comparedWalks();
+    std::erase_if(walks, [&](const Walk& walk) {
+        const auto isNamed = [&](const std::string& way) { return std::ranges::count(names, way) > 0; };
+        return !names.empty() && !isNamed(walk.game) && !isNamed(walk.pictures.front());
+    });
+    int differences = part.number == 1 && names.empty() ? comparison.tellLostWays(walks) : 0;
     for (std::size_t i = static_cast<std::size_t>(part.number) - 1; i < walks.size();
          i += static_cast<std::size_t>(part.of))
         differences += comparison.compare(walks[i]);

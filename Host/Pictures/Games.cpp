@@ -6,7 +6,6 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
-#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/GUI/Popups/BaseMegaWinPopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
@@ -350,6 +349,9 @@ std::vector<std::string> bonusPictures(const std::string& name) {
     return {name, name + "-items", name + "-pick", name + "-later", name + "-end"};
 }
 
+/// Without sales, whose countdown is seen in the bar.
+const std::string player = "undisturbed";
+
 /// Of a further bonus game.
 Walk bonusWalk(const std::string& game, const std::string& feature) {
     const std::string name = game + momentOf(feature).picture;
@@ -357,14 +359,15 @@ Walk bonusWalk(const std::string& game, const std::string& feature) {
         spin(tour, openGame(tour, game), feature);
         playBonus(tour, name);
     };
-    return {bonusPictures(name), play, Walk::From::Lobby, game};
+    return {bonusPictures(name), play, Walk::From::Lobby, game, player};
 }
 
 Walk gameWalk(const std::string& game, const SlotMachine& machine) {
-    Walk walk{{game + "-loading", game, game + "-pay-table", game + "-rules", game + "-lines"},
+    Walk walk{{game, game + "-loading", game + "-pay-table", game + "-rules", game + "-lines"},
               nullptr,
               Walk::From::Lobby,
-              game};
+              game,
+              player};
     std::vector<Moment> coming;
     const auto features = machine.getFeatures();
     for (const auto& feature : features)
@@ -389,59 +392,20 @@ Walk gameWalk(const std::string& game, const SlotMachine& machine) {
         tour.wait(1);
         tour.take(game, scene);
         readPayTable(tour, scene, game);
-        for (const auto& moment : coming)
+        for (const auto& moment : coming) {
+            tour.beginFilm(game + moment.picture + "-film");
             playMoment(tour, scene, game, moment);
+        }
         if (std::ranges::none_of(ofBonus, [&](const auto& picture) { return tour.wants(picture); }))
             return;
+        tour.beginFilm(game + "-bonus-film");
         spin(tour, scene, "Bonus");
         playBonus(tour, game + "-bonus");
     };
     return walk;
 }
 
-void film(const Tour& tour, const std::string& name, int frames, float untilTheNext) {
-    for (int frame = 1; frame <= frames; ++frame) {
-        tour.wait(untilTheNext);
-        tour.write(name + "-" + std::to_string(frame));
-    }
-}
-
-/// The game as it opens, a round that wins, and how its bonus game begins.
-Walk gameFilm(const std::string& game, const SlotMachine& machine) {
-    const auto features = machine.getFeatures();
-    const bool hasWin = std::ranges::count(features, "Win") > 0, hasBonus = std::ranges::count(features, "Bonus") > 0;
-    const auto play = [=](Tour& tour) {
-        locator()->getControllers()->getDynamicPopupsController()->clearAllMessages();  // sales count down in the bar
-        auto* scene = openGame(tour, game);
-        film(tour, game, 2, 1);
-        if (hasWin) {
-            spin(tour, scene, "Win");
-            film(tour, game + "-round", 4, 1.1f);
-            tour.finishRound(scene);
-        }
-        if (!hasBonus)
-            return;
-        spin(tour, scene, "Bonus");
-        tour.waitForA<BaseGameBonusSceneLayer>("the bonus game");
-        film(tour, game + "-bonus", 2, 1.5f);
-        tour.tap(findButton(tour));
-        film(tour, game + "-bonus-begins", 2, 1.5f);
-        if (gui()->isInGameBonus())
-            tour.tap(findButton(tour));
-        film(tour, game + "-bonus-pick", 3, 0.7f);
-    };
-    return {{game}, play, Walk::From::Lobby, game};
-}
-
 }  // namespace
-
-Walks gameFilms() {
-    SlotMachines& machines = SlotMachines::in("Server/SlotMachines");
-    Walks walks;
-    for (const auto& zone : getPlayedZones("Games"))
-        walks.push_back(gameFilm(zone, machines[zone]));
-    return walks;
-}
 
 /// Of every game.
 Walks gameWalks() {

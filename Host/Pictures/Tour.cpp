@@ -13,6 +13,8 @@
 #include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Classes/Resources/GameResourcesLoader.h"
 #include "Engine/Base/Array.h"
+#include "Engine/Base/AutoreleasePool.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Controls/MenuItem.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Render/Picture.h"
@@ -38,7 +40,10 @@ GUIManager* gui() {
 }
 
 Tour::Tour(std::filesystem::path newFolder, std::vector<std::string> wanted, GameServer* server)
-    : folder(std::move(newFolder)), wanted(std::move(wanted)), server(server) {
+    : Player([this](float seconds) { playFrame(seconds); }),
+      folder(std::move(newFolder)),
+      wanted(std::move(wanted)),
+      server(server) {
     std::error_code error;  // shows when the first picture is written
     std::filesystem::create_directories(folder, error);
     renderer()->setScreenSeen(false);  // nearly all frames come between the pictures
@@ -85,6 +90,40 @@ void Tour::write(const std::string& name) const {
     const auto file = folder / (name + ".png");
     expect(writePng(renderer()->readFrame(), file), "can't write " + file.string());
     std::printf("%s\n", file.c_str());
+}
+
+// ---- Films
+
+void Tour::film(Camera newCamera) {
+    endFilm();
+    camera = std::move(newCamera);
+    beginFilm("film");
+}
+
+void Tour::beginFilm(const std::string& name) {
+    endFilm();
+    filmName = name;
+    strips = 0;
+}
+
+void Tour::endFilm() {
+    if (camera && strip.showsTimePass())
+        camera(filmName + (++strips > 1 ? "-" + std::to_string(strips) : ""), strip.develop());
+    strip = {};
+}
+
+void Tour::playFrame(float seconds) {
+    const engine::AutoreleasePool frame;
+    const bool isFilmed = camera && strip.isDue(seconds);
+    if (isFilmed)
+        renderer()->setScreenSeen(true);
+    engine::Director::sharedDirector()->stepFrame(seconds);
+    if (!isFilmed)
+        return;
+    renderer()->setScreenSeen(false);
+    strip.add(renderer()->readFrame());
+    if (strip.isFull())
+        endFilm();
 }
 
 // ---- The way
@@ -192,9 +231,20 @@ QuellarGameSceneLayer* Tour::openGame(const std::string& name) const {
     return game;
 }
 
+/// Some have nothing to press.
+void Tour::playBonus() const {
+    constexpr float upperBar = 0.85f;
+    const auto* button = findLowestButton();
+    const auto place = reach(button);
+    if (place && place->y < upperBar * engine::Director::sharedDirector()->getWinSize().height)
+        tap(button);
+    else
+        dragSomething(static_cast<unsigned>(engine::Clock::uptime() / frameSeconds));
+}
+
 void Tour::closeNotice(const QuellarGameSceneLayer* game) const {
     if (!popupOnStage() && gui()->isInGameBonus())
-        tap(findLowestButton());  // what a feature has brought is played, too
+        playBonus();  // what a feature has brought is played, too
     else if (!popupOnStage())
         tap(findChoice(game));
     else if (popupOnStage()->isArriving())

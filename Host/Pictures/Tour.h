@@ -8,6 +8,7 @@
 
 #include "Engine/Forward.h"
 #include "Engine/Render/Picture.h"
+#include "Host/Pictures/FilmStrip.h"
 #include "Host/Player.h"
 #include "Host/ReportedFaults.h"
 
@@ -36,8 +37,11 @@ public:
     /// Writes the pictures into the folder: the `wanted` ones, or all when there are none.
     explicit Tour(std::filesystem::path folder, std::vector<std::string> wanted = {}, GameServer* server = nullptr);
     ~Tour();
-    /// From now on there are also some frames of how popups come, and of what moves in them.
-    void film(Camera newCamera) { camera = std::move(newCamera); }
+    /// From now on there are also some frames of how popups come, and of what moves in them, and a film of all that
+    /// happens: a `FilmStrip`, several of a long one.
+    void film(Camera newCamera);
+    /// What follows is a film of its own.
+    void beginFilm(const std::string& name);
 
     // ---- Pictures
 
@@ -96,14 +100,20 @@ public:
     GameServer& getServer() const { return *server; }
 
 private:
+    void playFrame(float seconds);
+    void endFilm();
     const engine::Node* findUppermostButton() const;
     const engine::Node* findLowestButton() const;
+    void playBonus() const;
 
     std::filesystem::path folder;
     std::vector<std::string> wanted;
     GameServer* server;
     ReportedFaults faults;
     Camera camera;
+    std::string filmName;
+    FilmStrip strip;
+    int strips = 0;  // of this film, so far
 };
 
 GUIManager* gui();

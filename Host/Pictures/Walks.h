@@ -21,6 +21,7 @@ struct Walk {
     std::function<void(Tour&)> play;
     From from = From::Lobby;
     std::string game{};
+    std::string guest{};  // who plays, if not the casino's usual player
 };
 using Walks = std::vector<Walk>;
 
@@ -38,14 +39,13 @@ void offerFreeCoins(engine::Node* scene, bool isLobby);
 
 /// All of them.
 Walks allWalks();
-/// What shows most of them, in some minutes: for comparisons.
-Walks shortWalks();
+/// What a player sees.
+Walks comparedWalks();
 
 // By feature. Each function is in the file of that name.
 Walks startUpWalks();
 Walks lobbyWalks();
 Walks gameWalks();
-Walks gameFilms();
 Walks messageWalks();
 Walks campaignGameWalks();
 Walks purchaseWalks();

@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <iterator>
+#include <sstream>
+
 namespace {
 
 using Words = std::vector<const char*>;
@@ -26,6 +30,20 @@ TEST(Options, areRefusedWhenTheyMakeNoSense) {
                                {"--dpi", "0"},
                                {"--evenings", "many"}})
         EXPECT_FALSE(host::readOptions(words)) << words.front() << ' ' << words.back();
+}
+
+TEST(Options, areToldByTheScriptThatRunsTheProgram) {
+    std::ifstream script("run");
+    const std::string help(std::istreambuf_iterator<char>(script), {});
+    std::istringstream all(host::describeOptions());
+    int count = 0;
+    for (std::string word; all >> word;)
+        if (word.starts_with("[--")) {
+            ++count;
+            const std::string name = word.substr(1, word.find(']') - 1);
+            EXPECT_NE(help.find("\n#   " + name + " "), std::string::npos) << name;
+        }
+    EXPECT_GT(count, 0);
 }
 
 }  // namespace

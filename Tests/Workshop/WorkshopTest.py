@@ -1,9 +1,10 @@
 """Checks the scripts that draw the games: how they are written, that each can be loaded, and that what is checked in is
-what the descriptions say."""
+what the descriptions say. And that the page on the code names what there is."""
 import filecmp
 import importlib
 import os
 import pathlib
+import plistlib
 import re
 import shutil
 import subprocess
@@ -17,6 +18,9 @@ ROOT = pathlib.Path(__file__).resolve().parents[2]
 WORKSHOP = ROOT / "Workshop"
 SCRIPTS = [WORKSHOP, ROOT / "Tests/Workshop", ROOT / "new-game"]
 DRAWN_ANEW = ("bankheist", "photosafari")  # small ones
+# At the end of a round, where a game has no such wins or shows them in another way. A new step is for all games, or is
+# added here.
+DISPENSABLE_STEPS = {"EpicWin", "BigWin", "CashBack", "CashBackSummary", "ScatterAnimation"}
 
 sys.path.insert(0, str(WORKSHOP))
 sys.dont_write_bytecode = True
@@ -75,7 +79,7 @@ class Workshop(unittest.TestCase):
 
     def test_games_are_what_their_descriptions_say(self):
         with tempfile.TemporaryDirectory() as folder:
-            for name in ("Content", "Workshop", "Classes/Games"):
+            for name in ("Content", "Workshop", "Classes/Games", "Classes/Play"):
                 shutil.copytree(ROOT / name, f"{folder}/{name}", ignore=shutil.ignore_patterns("__pycache__"))
             games = sorted(file.stem for file in (WORKSHOP / "Games").glob("*.py"))
             for arguments in (["--texts", *games], DRAWN_ANEW):
@@ -83,6 +87,25 @@ class Workshop(unittest.TestCase):
             self.assertEqual(
                 differences(f"{folder}/Content", str(ROOT / "Content")), [], "draw_games.py writes them anew"
             )
+
+    def test_descriptions_say_nothing_in_vain(self):
+        game_files = importlib.import_module("game_files")
+        for file in sorted((WORKSHOP / "Games").glob("*.py")):
+            game = importlib.import_module(f"Games.{file.stem}").GAME
+            self.assertEqual(game_files.find_idle(file.stem, game), "")
+            with mock.patch.object(game, "weights", {"WildCard": 2}):
+                self.assertEqual("weights= " in game_files.find_idle(file.stem, game), game.machine is None, file.stem)
+
+    def test_no_game_goes_without_a_step_of_the_rounds_end(self):
+        """Some have a list of their own, for another order; a step that it lacks would silently not be taken."""
+        steps = set(importlib.import_module("game_files").ROUND_END) - DISPENSABLE_STEPS
+        lacking = {}
+        for file in sorted((ROOT / "Content").rglob("*configuration*.plist")):
+            settings = plistlib.loads(file.read_bytes())
+            own = settings.get("~Game", settings.get("Game", {})).get("RoundCompletionActionSequence", steps)
+            if missing := steps - set(own):
+                lacking[file.name] = missing
+        self.assertEqual(lacking, {}, "draw_games.py writes lists made with round_end(); mend the others")
 
     def test_scenes_fill_long_phones(self):
         """They are drawn for 1136 × 640, and shown larger; a layout without a size is a part of another one."""
@@ -98,6 +121,15 @@ class Workshop(unittest.TestCase):
         draw_games = importlib.import_module("draw_games")
         listed = draw_games.INDEX.search((ROOT / "Classes/Games/README.md").read_text())[0]
         self.assertEqual(listed, draw_games.index(), "draw_games.py writes it anew")
+
+    def test_the_page_on_the_code_names_what_there_is(self):
+        classes = ROOT / "Classes"
+        words = set()
+        for file in [*classes.rglob("*.h"), *classes.rglob("*.cpp")]:
+            words.update(re.findall(r"\w+", file.read_text()))
+        for name in re.findall(r"`([\w/.*]+)(?:\(\))?`", (classes / "README.md").read_text()):
+            with self.subTest(name):
+                self.assertTrue(set(re.split(r"\W+", name)) <= words or [*classes.glob(name)])
 
 
 if __name__ == "__main__":

@@ -507,7 +507,7 @@ GAME = Game(
             },
             "Popup": {"PublishCoupons": {"MegawinPublishCouponName": "DoorsMegawin"}},
             "Audio": {
-                "sound for reel loop": "SB_slot_decelerate.wav",
+                "sound for reel loop": "slots_reels.wav",
                 "sound for bonus icon appeared": f"{ZONE}_bonus_%d.wav",
                 "sound for scatter icon appeared": "slots_scatter.wav",
                 "sound for win value extended": "Coins_Credited.wav",

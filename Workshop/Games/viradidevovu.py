@@ -834,7 +834,7 @@ GAME = SantasHelper(
             "SectorBonusNodeTagPath": "2",
             "Sound_WheelStart": "SB_startspin.wav",
             "Sound_WheelGoing": "SB_enter.wav",
-            "Sound_WheelStop": "SB_wheel_decelerate.wav",
+            "Sound_WheelStop": "slots_wheel.wav",
             "Sound_WheelWin": "SB_wheel_spin_finished.wav",
             "CongratsScatterWelcomeFile": f"{ZONE}_bonus_free_rounds.ccbi",
             "CongratsScatterWelcomeSound": CHEER,

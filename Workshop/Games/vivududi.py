@@ -683,7 +683,7 @@ SOUNDS = (
     {
         "welcome": "Gift_Level_Up.wav",
         "spin": "SB_startspin.wav",
-        "spin_end": "SB_slot_decelerate.wav",
+        "spin_end": "slots_reels.wav",
         "regular_win": "slots_win.wav",
         "extra_win": CHEER,
         "extra_crazy": "SB_electric.wav",

@@ -710,7 +710,7 @@ GAME = Classic(
             ("TransSnd", "SB_enter.wav"),
             ("StartPopSnd", "Gift_Free_Rounds.wav"),
             ("StartSnd", "QZ_startspin.wav"),
-            ("StopSnd", "SB_wheel_decelerate.wav"),
+            ("StopSnd", "slots_wheel.wav"),
             ("WinSnd", "QZ_congrats.wav"),
             ("LooseSnd", "DB_stop_daily_bonus.wav"),
             ("EndPopSnd", "Gift_Level_Up.wav"),

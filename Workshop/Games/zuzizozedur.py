@@ -835,7 +835,7 @@ GAME = GenieGame(
                 },
             },
             "Audio": {
-                "sound for start round": "SB_slot_decelerate.wav",
+                "sound for start round": "slots_reels.wav",
                 "scatter spin effect": "SB_flying_multiplier_moves.wav",
                 "sound for royal lotteries": "slots_win.wav",
                 "KeyAppearsOnScreen": "DB_sparkle_animation.wav",
