@@ -131,6 +131,27 @@ TEST_F(SettlementTest, repairsTheOptionsThatEarlierVersionsHaveStored) {
     EXPECT_EQ(optionsOfFirstCard(0), R"({"IsMaxTotalBet": true})");
 }
 
+TEST_F(SettlementTest, aBulkThatTheServerRefusesBlocksNoOther) {
+    for (const auto& [guid, zoneId] : {std::pair("a", 7), {"b", 8}, {"c", 9}})
+        play(guid, 0, zoneId);
+    service->restoreSettleRequestBodies(nullptr);
+    answer(0, "null");
+    ASSERT_EQ(sent(), 2);
+    answer(1, accepted);
+    ASSERT_EQ(sent(), 3);
+    EXPECT_THAT(call(2).parameters, testing::StartsWith("[9,"));
+    answer(2, accepted);
+    EXPECT_EQ(sent(), 3) << "the refused one isn't sent again and again";
+    restart();
+    service->restoreSettleRequestBodies(nullptr);
+    ASSERT_EQ(sent(), 4);
+    EXPECT_THAT(call(3).parameters, testing::StartsWith("[7,"));
+    answerRaw(3, R"({"d":null})");
+    restart();
+    service->restoreSettleRequestBodies(nullptr);
+    EXPECT_EQ(sent(), 5) << "an answer that says nothing is none";
+}
+
 TEST_F(SettlementTest, aNewLaunchKeepsTheCardsOfTheLastOne) {
     play("a");
     restart();
