@@ -204,7 +204,7 @@ end
 
 def heighten(layout):
     """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so
-    that most tablets show its whole width. The nodes of all pages stand higher."""
+    that most tablets show its whole width. The nodes of all pages stand higher, but for those on the lower edge."""
     with open(f"{layout}_wide.ccbi") as wide:
         parts = re.split(r"^(?= {0,4}\S)", wide.read(), flags=re.M)
     above = 0
@@ -212,7 +212,7 @@ def heighten(layout):
         if size := re.match(r" +size (1136|2272) (640|1280)\n", part):
             above = int(size[2]) // 6
             parts[i] = part.replace(f" {size[2]}", f" {int(size[2]) + 2 * above}")
-        elif re.match(" {4}[A-Z]", part):
+        elif re.match(" {4}[A-Z]", part) and not re.search(r"^ {6}position \d+ -", part, re.M):
             parts[i] = raise_node(part, above)
     with open(f"{layout}_standard.ccbi", "w") as standard:
         standard.write("".join(parts))
