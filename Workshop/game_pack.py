@@ -138,7 +138,7 @@ def pay_table(zone, game):
             price = f'${{"item": "{game.item(name)}"}}'
             priced += [symbol_at(name, (x, y), size), label(price, round(25 * size), (round(x + 128 * size), y), CREAM)]
         pages.append(page(heading("Pay table"), *priced, game.note and label(game.note, 22, (568, 150), width=620)))
-    size, apart = (1, 135) if len(game.rules) < 4 else (0.75, 101)
+    size, apart = {4: (0.75, 101), 5: (0.6, 80), 6: (0.46, 65)}.get(len(game.rules), (1, 135))
     for index, (name, words) in enumerate(game.rules):
         y = 460 - index * apart
         rules += [symbol_at(name, (250, y), size), label(words, 23, (650, y), width=600, align="left")]
