@@ -794,6 +794,7 @@ GAME = SnowWhiteGame(
     machine=CottageMachine(
         box=BOXES["phone"],
         tablet=BOXES["tablet"],
+        bars_behind=True,
         draws_lines=True,
         front=front,
         behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle_of(BOXES[device]), tag=34, z=5)],
