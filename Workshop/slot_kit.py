@@ -253,13 +253,17 @@ def reels(game, free, count=5, reel=(160, 400), rows=3, with_bars=False):
     """Behind the symbols: dark, and lighter in free spins."""
     name, color, (width, height) = f"strip{free}", game.colors[1 if free else 2], reel
     edges = [-(-height * row // rows) for row in range(1, rows)]
-    return gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]}) + "".join(
-        f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
-        f'<path d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
-        f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
-        f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
-        for x in range(0, count * width, width)
-    ) + (gradients(rim=game.colors) + "".join(bar(i * width, height) for i in range(1, count)) if with_bars else "")
+    return (
+        gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]})
+        + "".join(
+            f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
+            f'<path d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
+            f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+            f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+            for x in range(0, count * width, width)
+        )
+        + (gradients(rim=game.colors) + "".join(bar(i * width, height) for i in range(1, count)) if with_bars else "")
+    )
 
 
 def name_on_sign(game):
