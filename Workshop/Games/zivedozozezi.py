@@ -599,6 +599,7 @@ def ballroom(game):
 
 MACHINE = Machine(
     box=(208, 126, 720, 348),
+    bars_behind=True,
     draws_lines=True,
     display=include(f"{ZONE}_display.ccbi"),
     front=[
