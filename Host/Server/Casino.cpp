@@ -41,7 +41,7 @@ Json generalConfiguration(int port, const std::string& dataDictionaryVersion) {
             {"PrivacyPolicyURL", "https://casino.example/privacy"},
             {"QueryPriceFromStore", true},
             {"PaginationFloatingBarDistanceToTrigger", 50},  // per cent of a page
-            {"PaginationFloatingBarIdleShowMS", 1500},
+            {"PaginationFloatingBarIdleShowMS", 150},
             {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
 }
 
