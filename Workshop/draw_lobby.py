@@ -5,8 +5,9 @@ draw."""
 import math
 
 import draw
-from draw import at, ball, coin, rounded, shape, star, text
-from motifs import animals, emblems, on_circle
+from draw import at, ball, rounded, shape, star, symbol, text
+from draw_bars import person
+from motifs import animals, emblems, on_circle, treasures
 from sheets import alone, gradients, render, sheet, shrink
 
 LOBSTER = "Lobster Two"
@@ -175,26 +176,34 @@ def tube(part):
     return gradients(tube=("#ffffff", "#e2e2e2", "#a8a8a8")) + rounded(17, 8, 266, 29, 14, "url(#tube)")
 
 
+def fans():
+    """Three of them, with a heart over their heads."""
+    people = "".join(
+        f'<g transform="translate({x} {y}) scale({size})">{person(color)}</g>'
+        for x, y, size, color in ((-6, 44, 1.7, "#ffb3e6"), (46, 44, 1.7, "#9be8ff"), (13, 38, 2.05, "#ffe27a"))
+    )
+    return symbol(people) + at(66, 26, 0.4, treasures.heart())
+
+
 def banner():
-    """What the banner's place shows when the server has none. It grows beyond the icons beside it."""
+    """What the banner's place shows when the server has none: the way to the page of the casino's fans. It grows beyond
+    the icons beside it."""
     width, height = 246, 449
-    inside = icon(UPRIGHT, "Daily\nJackpots", lambda: at(65, 65, 1, draw.seven()), "#ffcf4a", "#e0242e", "#5c0010")
-    coins = "".join(
-        f'<g transform="translate({x} {y}) rotate({turn} 32 32) scale({scale})">{coin()}</g>'
-        for x, y, scale, turn in (
-            (14, 318, 0.9, 0),
-            (62, 334, 1, 20),
-            (112, 326, 1.05, -15),
-            (154, 312, 0.85, 8),
-            (38, 350, 0.8, 30),
-            (94, 358, 0.85, 0),
-            (136, 348, 0.9, 12),
+    inside = icon(UPRIGHT, "Meet\nOur Fans", fans, "#6ac8ff", "#2a66e0", "#0c1e6a")
+    hearts = "".join(
+        at(x, y, size, f'<g transform="rotate({turn} 65 65)">{treasures.heart(colors)}</g>')
+        for x, y, size, turn, colors in (
+            (30, 372, 0.36, -18, ("#ffd0ec", "#ff5ab8", "#a0106a")),
+            (68, 392, 0.5, 10, ("#ffb0b8", "#f0183c", "#84001c")),
+            (112, 402, 0.36, -8, ("#ffe9a0", "#ffb01a", "#a85200")),
+            (152, 392, 0.5, 14, ("#ffd0ec", "#ff5ab8", "#a0106a")),
+            (190, 372, 0.36, -12, ("#ffb0b8", "#f0183c", "#84001c")),
         )
     )
     left = (width - 199) / 2 - 10  # the banner's place lies that far to the right
     return (
         f'<g filter="url(#shadow)"><svg x="{left}" y="{(height - 365) / 2}" width="199" height="365">{inside}</svg>'
-        f"</g>{coins}"
+        f"</g>{hearts}"
     )
 
 
