@@ -42,7 +42,7 @@ constexpr Option allOptions[] = {
      [](Options& options, const char* value) {
          return !(options.pictures = std::filesystem::absolute(value)).empty();
      }},
-    {"--compare", "1/1",
+    {"--compare", "1/1 [NAME…]",
      [](Options& options, const char* value) {
          return std::sscanf(value, "%d/%d", &options.part.number, &options.part.of) == 2;
      }},
@@ -71,7 +71,7 @@ std::optional<Options> readOptions(std::span<const char* const> words) {
     for (std::size_t place = 0; place < words.size(); ++place) {
         const std::string_view word = words[place];
         const auto* option = std::ranges::find(allOptions, word, &Option::name);
-        const bool takesNames = options.measuresPayback || !options.pictures.empty();
+        const bool takesNames = options.measuresPayback || !options.pictures.empty() || options.part.number > 0;
         if (option == std::end(allOptions) && takesNames && !word.starts_with("--")) {
             options.names.emplace_back(word);
             continue;

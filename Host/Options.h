@@ -19,7 +19,7 @@ struct Options {
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     bool measuresPayback = false;    // in place of a game
     int rounds = 20000;              // of each game, for that
-    std::vector<std::string> names;  // of the pictures to take, or of the games to measure; none for all
+    std::vector<std::string> names;  // of the pictures to take or compare, or of the games to measure; none for all
     Part part;                       // of the pictures that are compared with their checksums; none at first
     long frames = -1;                // to draw before the end; −1 for no end
     int evenings = 0;                // for the robot to play, in place of a person

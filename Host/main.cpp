@@ -130,7 +130,7 @@ int run(const host::Options& options) {
     if (options.evenings > 0)
         return host::playEvenings(options.evenings, options.seed, "Server") ? 0 : 1;
     if (options.part.number > 0)
-        return host::comparePictures(options.part, CONTENT_FOLDER "/..");
+        return host::comparePictures(options.part, options.names, CONTENT_FOLDER "/..");
     return openWindow(options) ? 0 : 1;
 }
 

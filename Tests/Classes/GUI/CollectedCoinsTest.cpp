@@ -158,7 +158,13 @@ TEST_F(CollectedCoins, bringFreeRounds) {
     service->setPendingRequest(Array::create({String::create("from a friend")}));
     auto* rounds = Array::create({String::create("won"), String::create("won too")});
     manager->presentOverlayFreeSpinsAnimation(place, 2, rounds, {.type = Flight::DirectFlight, .delegate = counter});
+    step();
+    const auto* layer = NodeUtils::findRecursively(
+        director->getRootNode(), [](Node* node) { return dynamic_cast<CollectedCoinsAnimationLayer*>(node); });
+    ASSERT_TRUE(layer);
+    const StrongPointer<Node> coin = layer->getChildren()->at<Node>(0);
     step(0.05f, 100);
+    EXPECT_NEAR(coin->getPositionX(), director->getWinSize().width / 2, 60) << "to the gifts";
     EXPECT_EQ(counter->total, 2);
     EXPECT_EQ(service->getPendingRequest()->count(), 3u);
     EXPECT_EQ(layersAboveTheScene(), 0u);
