@@ -465,10 +465,10 @@ GAME = SunGame(
             },
             "Audio": {
                 "SoundIconAnimationDict": {
-                    "7 Red": "slots_win.wav",
-                    "7 Blue": "slots_win.wav",
-                    "7 Yellow": "slots_win.wav",
-                    "Cherry": "DB_winning_line.wav",
+                    "7 Red": f"{ZONE}_red.wav",
+                    "7 Blue": f"{ZONE}_blue.wav",
+                    "7 Yellow": f"{ZONE}_yellow.wav",
+                    "Cherry": f"{ZONE}_cherry.wav",
                     "Bonus": "slots_scatter.wav",
                 }
             },
@@ -528,7 +528,8 @@ GAME = SunGame(
         "devorovova_sfx_MainGame_winningEffect.wav": "slots_win.wav",
         "devorovova_sfx_MainGame_WinScatterSnd.wav": "Gift_Free_Rounds.wav",
         "devorovova_sfx_MainGame_Bonus_Win_icons.wav": "Gift_Free_Rounds.wav",
-    },
+    }
+    | {f"{ZONE}_{symbol}.wav": "slots_win.wav" for symbol in ("red", "blue", "yellow", "cherry")},
     bonus_steps=STEPS,
     weights={"Icon5": 3.6, "Icon6": 2.2, "Icon7": 1.4, "WildCard": 0.6, "Scatter": 2.5},
     server={

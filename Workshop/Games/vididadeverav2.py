@@ -489,12 +489,6 @@ FILES = {
 } | {f"shadow_{i}.ccbi": shadow_layout(i) for i in range(4)}
 
 RULES = pay_rules("Good Witch", "Girl", "Wizard", "Witch", "Monkey")
-WINS = dict(
-    zip(
-        (rule for _, rule in RULES),
-        ["DB_winning_line.wav", "SB_collect.wav", "SB_collect.wav", "coins.wav", "coins.wav"] + ["slots_win.wav"] * 4,
-    )
-)
 
 GAME = Game(
     "VidIdadevErAv2",
@@ -527,7 +521,6 @@ GAME = Game(
                 "KissSound": "DB_sparkle_animation.wav",
                 "WildTornadoSound": "slots_wheel.wav",
                 "ReelLoopSoundVolume": 0.3,
-                "IconsAudio": WINS,
             },
         },
         "Bonus": BONUS_SETTINGS,

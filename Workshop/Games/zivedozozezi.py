@@ -812,8 +812,8 @@ GAME.settings = {
             "sound for friends round": "slots_win.wav",
             "sound for 4 icons maximum": "slots_win.wav",
             "sound for 5 icons maximum": "Gift_Level_Up.wav",
-            "sound for line with high icons": "slots_win.wav",
-            "sound for line with low icons": "slots_scatter.wav",
+            "sound for line with high icons": f"{ZONE}_high.wav",
+            "sound for line with low icons": f"{ZONE}_low.wav",
             "sound for scatter title": "Gift_Free_Rounds.wav",
             "sound for friends bonus title": "Gift_Free_Rounds.wav",
         },
@@ -858,7 +858,9 @@ GAME.settings = {
         },
     },
 }
-GAME.sounds = {f"{ZONE}_kiss_{i}.wav": "slots_scatter.wav" for i in range(2)}
+GAME.sounds = {f"{ZONE}_kiss_{i}.wav": "slots_scatter.wav" for i in range(2)} | {
+    f"{ZONE}_{kind}.wav": "slots_win.wav" for kind in ("high", "low")
+}
 GAME.server = {
     "Symbols": {
         "Bonus": {"Item": {"UnLockItems": 5}},

@@ -792,7 +792,7 @@ GAME = WitchGame(
             "Audio": {
                 "sound for start reel": "button_click.wav",
                 "sound for reel loop": "slots_reels.wav",
-                "sound for icon win": "slots_win.wav",
+                "sound for icon win": f"{ZONE}_win_%d.wav",
                 "sound for wild card win": "DB_sparkle_animation.wav",
                 "Sound_Move_Pot": "DB_reel_stop.wav",
                 "Sound_Pot_Meets_Cat": "slots_scatter.wav",
@@ -845,6 +845,7 @@ GAME = WitchGame(
         },
     },
     bonus_steps=STEPS,
+    sounds={f"{ZONE}_win_{symbol}.wav": "slots_win.wav" for symbol in range(1, 8)},
     weights={"WildCard": 1.2, "Scatter": 2.4},
     server={
         "Symbols": {

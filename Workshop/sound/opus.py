@@ -56,9 +56,9 @@ def encode(sound, bits, loops=False):
     library.opus_encoder_ctl(encoder, SET_BITRATE, ctypes.c_int(bits))
     library.opus_encoder_ctl(encoder, SET_COMPLEXITY, ctypes.c_int(10))
     library.opus_encoder_ctl(encoder, GET_LOOKAHEAD, ctypes.byref(ahead))
-    before = EARLIER if loops else 0
+    before, after = (EARLIER, FRAME) if loops else (0, 0)
     skipped = before + ahead.value
-    count = -(-(skipped + size) // FRAME)
+    count = -(-(skipped + size + after) // FRAME)
     wanted = np.arange(count * FRAME) - before
     samples = sound[:, wanted % size] if loops else np.pad(sound, ((0, 0), (0, count * FRAME - size)))
     samples = np.ascontiguousarray(samples.T, dtype=np.float32)
@@ -70,12 +70,27 @@ def encode(sound, bits, loops=False):
             raise RuntimeError(f"Opus refuses a frame: {written}")
         packets.append(room.raw[:written])
     library.opus_encoder_destroy(encoder)
-    pages = [head(sides, skipped, 0), page([struct.pack("<8sII", b"OpusTags", 0, 0)], 1, 0, 0)]
+    if loops:
+        heard = decode(pages(packets, sides, skipped, size + after))
+        skipped += quietest_seam(heard, size)
+    return pages(packets, sides, skipped, size)
+
+
+def quietest_seam(heard, size):
+    """Begin and end of a loop are heard with other small faults. Somewhere in the first milliseconds they agree."""
+    apart = heard[:, size : size + FRAME] - heard[:, : heard.shape[1] - size][:, :FRAME]
+    return int((np.abs(apart).sum(0) + 2 * np.abs(np.diff(apart, axis=1, prepend=0)).sum(0)).argmin())
+
+
+def pages(packets, sides, skipped, size):
+    """The file that begins after so many samples of the packets."""
+    count = -(-(skipped + size) // FRAME)
+    found = [head(sides, skipped, 0), page([struct.pack("<8sII", b"OpusTags", 0, 0)], 1, 0, 0)]
     for first in range(0, count, 50):
         last = min(first + 50, count)
         position = skipped + size if last == count else last * FRAME
-        pages.append(page(packets[first:last], len(pages), position, 4 if last == count else 0))
-    return b"".join(pages)
+        found.append(page(packets[first:last], len(found), position, 4 if last == count else 0))
+    return b"".join(found)
 
 
 @functools.cache

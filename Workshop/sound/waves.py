@@ -19,6 +19,14 @@ def round_size(seconds):
     )
 
 
+@functools.cache
+def room_for(count):
+    """The next larger one of those numbers, for what has silence behind it."""
+    return min(
+        size for b in range(5) for c in range(4) for a in range(23) if (size := 2**a * 3**b * 5**c) >= count
+    )
+
+
 def decibels(level):
     return 10 ** (level / 20)
 
@@ -26,7 +34,7 @@ def decibels(level):
 def filtered(sound, response):
     """`response` says how loud each frequency stays."""
     size = sound.shape[-1]
-    padded = 1 << (size + RATE // 20).bit_length()
+    padded = room_for(size + RATE // 20)
     return np.fft.irfft(np.fft.rfft(sound, padded) * response(np.fft.rfftfreq(padded, 1 / RATE)), padded)[..., :size]
 
 
@@ -99,7 +107,7 @@ def in_hall(sound, seconds=1.2, level=-12, loops=False):
     sound = np.atleast_2d(sound)
     tail = echo(seconds)
     size = sound.shape[1] + tail.shape[1]
-    padded = 1 << size.bit_length()
+    padded = room_for(size)
     wet = np.fft.irfft(np.fft.rfft(sound, padded) * np.fft.rfft(tail, padded), padded)[:, :size]
     if loops:
         return sound + decibels(level) * wrapped(wet, sound.shape[1])
@@ -127,7 +135,7 @@ def blocks(sound, window=0.4, step=0.1):
     """The energy in each block of 0.4 seconds. A shorter sound has silence around it."""
     sound = np.atleast_2d(sound)
     length, hop = int(window * RATE), int(step * RATE)
-    padded = 1 << (sound.shape[1] + 2 * length).bit_length()
+    padded = room_for(sound.shape[1] + length)
     heard = np.fft.irfft(np.fft.rfft(sound, padded) * weight(padded), padded)[:, : max(sound.shape[1], length)]
     sums = np.concatenate(([0], np.cumsum((heard**2).sum(0) * (2 if len(sound) == 1 else 1))))
     starts = np.arange(0, len(sums) - length, hop)

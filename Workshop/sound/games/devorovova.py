@@ -16,6 +16,10 @@ SOUND = Sound(
     bells="kalimba",
     fanfare="pan pipes",
     names={
+        "red": "pan pipes 8-7-5-8--",
+        "blue": "pan pipes 5-7-8--",
+        "yellow": "charango 1-3-5--",
+        "cherry": "bird + gold 58--",
         "WinScatterSnd": "pan pipes 5-7-8-- + drums",
         "Bonus_Win_icons": "gong + charango 1358--",
     },

@@ -2,7 +2,7 @@
 from sound.description import Sound
 
 SOUND = Sound(
-    "F lydian",
+    "G lydian",
     112,
     "toy march",
     "5.653.8.|6-7-4---|7.875.3'.|2'-7-5-..",
@@ -15,13 +15,8 @@ SOUND = Sound(
     material="crystal",
     bells="glockenspiel",
     fanfare="trumpet",
-    bonus_game={"key": "F dorian", "harmony": ("i|IV|III|v", "i|IV|III|i", "IV|III|VII|v")},
+    bonus_game={"key": "G dorian", "harmony": ("i|IV|III|v", "i|IV|III|i", "IV|III|VII|v")},
     names={
-        "Icon9": "clarinet 5.653.8--",
-        "Icon8": "lion",
-        "Icon7": "iron 1.5.1.5.",
-        "Icon6": "bassoon 1-(32)1-- + whoosh",
-        "Icon5": "dog",
         "ChooseDorothy": "flute 3-5-8--",
         "ChooseWitch": "witch",
         "DoorChosen": "door",

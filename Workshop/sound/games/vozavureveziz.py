@@ -9,7 +9,7 @@ SOUND = Sound(
     second="6---8---|b7---5-..|4---6---|5-----..",
     harmony=("i|III|iv|V", "i|III|iio V7|i", "VI|III|iv|V7"),
     lead="duduk",
-    answer="cello",
+    answer="viola",
     chords=("harp", "guitar"),
     pad="slow strings",
     drums={"low bongo": "x..o..x."},
@@ -18,7 +18,7 @@ SOUND = Sound(
     fanfare="strings",
     hall=1.7,
     moments={"whoosh": "cards + harp 1358", "thud": "cards", "bang": "heart + harp 58"},
-    bonus_game={"groove": "stars", "tempo": 84},
+    bonus_game={"groove": "serenade", "tempo": 80},
     names={
         "Sweetheart": "harp 1358 > duduk 3'-8--",
         "Suitor": "cello 1--3(21)5--",

@@ -3,7 +3,7 @@ from sound.description import Sound
 
 SOUND = Sound(
     "A major",
-    150,
+    152,
     "ballroom",
     "345-3'-|2'---6-|234-2'-|8-6-..",
     second="3---5-|8-----|2---4-|7-----",

@@ -9,11 +9,11 @@ SOUND = Sound(
     second="8764--|5-3---|7654--|2'-7...",
     harmony=("I|VII|v|IV", "I|VII|v|I", "IV|I|VII|v"),
     lead="oboe",
-    answer="recorder",
-    chords=("lute", "harp"),
+    answer="mandolin",
+    chords=("dulcimer", "harp"),
     pad="viola",
     material="brass",
-    bells="dulcimer",
+    bells="harp",
     fanfare="trumpet",
     moments={"bang": "taiko drum 1 + trumpet 1.5."},
     names={
@@ -21,6 +21,5 @@ SOUND = Sound(
         "Queen": "harp 1358 + oboe 5--",
         "Princess": "recorder 5(67)8-5--",
         "Knight": "sword > hooves",
-        "Roast": "bite > glasses",
     },
 )

@@ -18,11 +18,8 @@ SOUND = Sound(
     fanfare="strings",
     moments={"thud": "kiss + pizzicato 1"},
     names={
-        "Icon9": "violin 3'--2'8--",
-        "Icon8": "cello 5--6(78)--",
-        "Icon7": "cork > glasses",
-        "Icon6": "whoosh + celesta 8(98)5--",
-        "Icon5": "glockenspiel 5.8.3'--",
+        "high": "violin 3'--2'8--",
+        "low": "pizzicato 3.5.8.",
         "kiss_0": "kiss + harp 358--",
         "kiss_1": "kiss + harp 583'--",
     },

@@ -3,7 +3,7 @@ from sound.description import Sound
 
 SOUND = Sound(
     "G minor",
-    88,
+    90,
     "raid",
     "1---54|3-13--|7,---43|2--...",
     second="3-57--|6-54--|3-58--|7--...",
