@@ -103,7 +103,7 @@ def moment_of(name, standard):
 def folders_of(zone, game):
     """The one of its sounds, and the one of its table."""
     if game.is_built_in:
-        return f"{CONTENT}/Sounds", f"{CONTENT}/Layouts/Games"
+        return f"{CONTENT}/Sounds", f"{CONTENT}/Configuration"
     return (f"{CONTENT}/Games/{zone}",) * 2
 
 
@@ -155,9 +155,9 @@ def casino_file(standard):
 
 
 def place_table(place):
-    names = {} if place.start else {name: f"{moment}.ogg" for name, moment in STANDARD.items()}
+    names = {} if not place.is_for_all else {name: f"{place.start}{moment}.ogg" for name, moment in STANDARD.items()}
     return names | {
-        name: f"{place.start}{file_name(own) if own[:6] != 'Music/' else own}.ogg"
+        name: f"{own}.ogg" if own.startswith("Music/") else f"{place.start}{file_name(own)}.ogg"
         for own, asked in place.names.items()
         for name in asked.split()
     }

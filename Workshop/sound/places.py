@@ -14,7 +14,8 @@ class Place:
     tunes: dict  # by their files
     # The names that the program asks for, by moments of effects.py, entries of `sound.names`, and tunes.
     names: dict
-    start: str = ""  # of its files' names
+    start: str  # of its files' names
+    is_for_all: bool = False  # also for what no game says anything about
 
 
 LOBBY = Sound(
@@ -136,6 +137,8 @@ CASINO = Place(
         "Music/party": "DB_reels_spinning.mp3 BGMusic5.mp3 Card_Completion.mp3 Music/free_rounds.ogg",
         "Music/wheels": "SB_bgmusic.mp3 QZ_bgmusic.mp3 Raffle_Intro.mp3 Music/bonus_game.ogg",
     },
+    start="casino_",
+    is_for_all=True,
 )
 
 POTS = Sound(
