@@ -80,8 +80,9 @@ void GUIManager::presentOverlayBalanceAnimation(engine::Node* node, double amoun
     auto* coins =
         BalanceCoinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, flight.type, delegate,
                                            flight.count, flight.playSound, flight.hideDim, ignoreCollect);
-    if (coins)  // the next message waits for them
-        coins->setUserObject(locator()->getControllers()->getDynamicPopupsController()->lockPendingMessages(false));
+    if (coins)  // the next popup and the next message wait for them
+        coins->setUserObject(engine::Array::create(
+            {holdPopups(), locator()->getControllers()->getDynamicPopupsController()->lockPendingMessages(false)}));
 }
 
 void GUIManager::presentOverlayBalanceAnimationIgnoreCollect(engine::Node* node, double amount,
