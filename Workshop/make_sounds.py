@@ -110,6 +110,6 @@ if __name__ == "__main__":
     elif len(zones) == 1:
         print(render(zones[0]))
     else:
-        with multiprocessing.Pool(4, maxtasksperchild=1) as pool:
+        with multiprocessing.Pool() as pool:
             for line in pool.imap_unordered(render, zones):
                 print(line, flush=True)

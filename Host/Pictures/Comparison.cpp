@@ -266,7 +266,7 @@ int comparePictures(Part part, const std::vector<std::string>& names, const fs::
             "Fonts or graphics driver draw otherwise here than where the checksums are from: nothing is compared.");
         return notComparable;
     }
-    Walks walks = shortWalks();
+    Walks walks = comparedWalks();
     std::erase_if(walks, [&](const Walk& walk) {
         const auto isNamed = [&](const std::string& way) { return std::ranges::count(names, way) > 0; };
         return !names.empty() && !isNamed(walk.game) && !isNamed(walk.pictures.front());

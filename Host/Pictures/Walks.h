@@ -39,8 +39,8 @@ void offerFreeCoins(engine::Node* scene, bool isLobby);
 
 /// All of them.
 Walks allWalks();
-/// What shows most of them, in some minutes: for comparisons.
-Walks shortWalks();
+/// What a player sees.
+Walks comparedWalks();
 
 // By feature. Each function is in the file of that name.
 Walks startUpWalks();

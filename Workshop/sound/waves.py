@@ -119,7 +119,7 @@ def in_hall(sound, seconds=1.2, level=-12, loops=False):
 # ---- Loudness, as EBU R 128 has it
 
 
-@functools.cache
+@functools.lru_cache(8)
 def weight(size):
     """How loud the ear finds each frequency: the two filters of ITU-R BS.1770, for 48 kHz."""
     step = np.exp(-2j * np.pi * np.fft.rfftfreq(size, 1 / RATE) / RATE)
