@@ -241,12 +241,12 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     openFriends(
         server, {casino, &casino->player}, Json::parse(readFile(folder + "/friends.json")),
         [casino](double coins) { return freeCoins(*casino, coins); },
-        [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
+        [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); }, whoPlays(casino));
     openLeaderboards(server, {casino, &casino->player}, playerNames);
     addLastOffer(server, folder);
     keepLedger(server, {casino, &casino->player}, [casino] { return countOpenWins(*casino); });
     openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
-                 Json::parse(readFile(folder + "/purchase_thanks.json")), [casino](double dollars) {
+                 Json::parse(readFile(folder + "/purchase_thanks.json")), whoPlays(casino), [casino](double dollars) {
                      casino->punchCards->countPurchase(dollars);
                      playerOf(*casino);
                  });
