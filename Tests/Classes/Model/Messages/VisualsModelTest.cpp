@@ -66,6 +66,7 @@ TEST_F(VisualsModelTest, theBalanceCountsToEachNewOne) {
 TEST_F(VisualsModelTest, theBalanceWaitsForCoinsThatAreOnTheirWay) {
     receive(1000);
     controller->tryInit();
+    pass(3);
     receive(3000);
     auto coins = controller->holdBalance();  // they set off when the player has them already
     auto more = controller->holdBalance();
