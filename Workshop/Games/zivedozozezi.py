@@ -675,7 +675,10 @@ GAME.files = (
         "display.ccbi": DISPLAY,
         "friends_welcome.ccbi": popup_like(
             "free_rounds",
-            {"Free spins!": "Spins with friends!", "frame wild.png": f"frame {ZONE}/{FILE}ScatterMixPay.png"},
+            {
+                "Free spins!": "Spins with friends!",
+                "frame common_popup/free_spins.png": f"frame {ZONE}/{FILE}ScatterMixPay.png",
+            },
         ),
         "friends_summary.ccbi": popup_like(
             "free_rounds_summary",
