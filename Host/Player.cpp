@@ -183,10 +183,14 @@ std::vector<std::string> Player::read() const {
 }
 
 Node* Player::findText(std::string_view part) const {
-    return find([part](const Node* node) {
-        const auto* label = dynamic_cast<const engine::LabelProtocol*>(node);
-        return label && std::string_view(label->getString()).find(part) != std::string_view::npos;
-    });
+    const auto findWith = [&](const auto& isSame) {
+        return find([&](const Node* node) {
+            const auto* label = dynamic_cast<const engine::LabelProtocol*>(node);
+            return label && !std::ranges::search(std::string_view(label->getString()), part, isSame).empty();
+        });
+    };
+    auto* node = findWith(std::equal_to<>());
+    return node ? node : findWith([](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
 }
 
 std::vector<engine::Retained<Node>> Player::watch(float seconds) const {

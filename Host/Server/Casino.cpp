@@ -43,7 +43,7 @@ Json generalConfiguration(int port, const std::string& dataDictionaryVersion) {
             {"PrivacyPolicyURL", "https://casino.example/privacy"},
             {"QueryPriceFromStore", true},
             {"PaginationFloatingBarDistanceToTrigger", 50},  // per cent of a page
-            {"PaginationFloatingBarIdleShowMS", 1500},
+            {"PaginationFloatingBarIdleShowMS", 150},
             {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
 }
 
@@ -260,14 +260,14 @@ void openCasino(GameServer& server, const std::string& folder, std::uint32_t see
     openFriends(
         server, {casino, &casino->player}, read("friends"),
         [casino](double coins) { return coinsOfFriend(*casino, coins); },
-        [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
+        [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); }, whoPlays(casino));
     openLeaderboards(server, {casino, &casino->player}, playerNames);
     addLastOffer(server, read("event_messages"));
     const auto manners = std::make_shared<Manners>(today.read("manners"), seed);
     server.setDoor([manners](const auto& method, const auto& serve) { return manners->answer(method, serve); });
     keepLedger(server, {casino, &casino->player}, [casino] { return countOpenWins(*casino); });
     openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary}, read("purchase_thanks"),
-                 [casino](double dollars) {
+                 whoPlays(casino), [casino](double dollars) {
                      casino->punchCards->countPurchase(dollars);
                      playerOf(*casino);
                  });

@@ -767,6 +767,7 @@ GAME = GenieGame(
     | {f"key{number}.ccbi": key_layout(number) for number in KEYS},
     settings={
         "Game": {
+            "TournamentBar": {"RoomForBoth": 1.9},
             "TagPaths": {"BackgroundNode": "20", "ScatterGenieCCB": str(GENIE)},
             "Timelines": {"ShowScatterBackgroundTimeline": "Night", "HideScatterBackgroundTimeline": "Day"},
             "RoundPreCompletionActions": ["Cashback", "RivivUzEdovedo"],
@@ -918,6 +919,7 @@ GAME = GenieGame(
         },
     },
     rules=(
+        ("WildCard", "Stands for every symbol but those that bring wishes, keys, free spins or the cave."),
         ("Wish", "Three of them anywhere call the genie. He grants you a wish: coins, free spins or his lamps."),
         (
             "CashbackAnywhere",

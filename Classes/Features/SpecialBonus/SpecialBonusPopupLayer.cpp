@@ -231,7 +231,7 @@ bool Popup::hasProductToOffer() const {
 void Popup::spin() {
     constexpr double untilOffer = 0.75, untilDecision = 2;
     if (locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline)
-        return locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
+        return locator()->getGUIManager()->presentConnectionIssuesPopup(this);
     allowTouches(getSpinBtn(), false);
     if (getSpinBtnCCB())
         getSpinBtnCCB()->stopAllActions();

@@ -73,6 +73,11 @@ void Popup::celebrateSpin(float secondsBeforeReward) {
     play("SB_electric.wav");
 }
 
+/// That of the extra reel, and the one that was bought.
+long long Popup::getExtraMultiplier() {
+    return std::max(getLotteryMultiplier(), 1) * std::max(multiplier, 1LL);
+}
+
 bool Popup::isLoyaltyFreeBonuses() {
     return SpecialBonusUtils::getStatusPercentage() > 0;
 }
@@ -84,8 +89,8 @@ void Popup::setResultLabelValues() {
                                             ? shortened(static_cast<double>(SpecialBonusUtils::getRankMultiplier()))
                                             : (hasRankStatus ? SpecialBonusUtils::describeLevelMultiplier() : "0");
     setText(getSummaryLevelMultiplierFormatLabel(), levelMultiplier);
-    if (getLotteryMultiplier() >= 2)
-        setText(getSummaryExtraMultiplierFormatLabel(), shortened(getLotteryMultiplier()));
+    if (getExtraMultiplier() >= 2)
+        setText(getSummaryExtraMultiplierFormatLabel(), shortened(static_cast<double>(getExtraMultiplier())));
     if (getSummaryLoyaltyBonusFormatLabel())
         showLoyaltyBonus();
 }
@@ -112,9 +117,9 @@ void Popup::showRewardAnimation(float) {
         getCollectBtn()->setTouchEnabled(true);
     show(getRewardAnimationCCB(), true);
     if (!isNew)
-        setTotalWin(static_cast<double>(getLotteryWinValue() * SpecialBonusUtils::getRankMultiplier() *
-                                        std::max(multiplier, 1LL) * std::max(getLotteryMultiplier(), 1)));
-    run(getRewardAnimationCCB(), timelines[isNew && isLoyaltyFreeBonuses()][getLotteryMultiplier() >= 2]);
+        setTotalWin(
+            static_cast<double>(getLotteryWinValue() * SpecialBonusUtils::getRankMultiplier() * getExtraMultiplier()));
+    run(getRewardAnimationCCB(), timelines[isNew && isLoyaltyFreeBonuses()][getExtraMultiplier() >= 2]);
     if (auto* label = getSummaryTotalWinBMFontLabel())
         label->runAction(IncreaseNumberBy::create(getTotalWin(), countingTime, 0, this, &Popup::formatTotalWin));
     getBackgroundMusicChannel()->stop();
@@ -138,6 +143,10 @@ void Popup::collectClicked(engine::Object*) {
         getRewardAnimationCCB()->stopAllActions();
     show(getRewardAnimationCCB(), false);
     getBackgroundMusicChannel()->stop();
+    scheduleOnce(&Popup::offerSpinAgain, std::max(CollectedCoinsAnimationLayer::animatingTimeLeft(), 0.0));
+}
+
+void Popup::offerSpinAgain(float) {
     showSpinAgain();
     locator()->getSocialService()->checkVideoAds(false, this, &Popup::hasInterstitialAd);
 }
