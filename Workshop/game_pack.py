@@ -35,11 +35,12 @@ def pictures(zone, game):
     if symbols:
         count, rows = game.machine.board if game.machine else (5, 3)
         width, height = count * game.reel[0], game.reel[1]
-        windows = game.machine and game.machine.windows
+        bars = bool(game.machine and game.machine.bars_behind)
+        windows = [(0, 0, width, height)] if bars else game.machine and game.machine.windows
         drawn |= {
             f"{zone}/machine.png": (width + 56, height + 52, lambda: machine(game, count, game.reel, windows)),
-            f"{zone}/reels.png": (width, height, lambda: reels(game, False, count, game.reel, rows)),
-            f"{zone}/reels_free.png": (width, height, lambda: reels(game, True, count, game.reel, rows)),
+            f"{zone}/reels.png": (width, height, lambda: reels(game, False, count, game.reel, rows, bars)),
+            f"{zone}/reels_free.png": (width, height, lambda: reels(game, True, count, game.reel, rows, bars)),
         }
     if game.machine and game.machine.has_line_pictures:
         cell = tuple(round(side / 2) for side in game.machine.cell())
@@ -138,7 +139,7 @@ def pay_table(zone, game):
             price = f'${{"item": "{game.item(name)}"}}'
             priced += [symbol_at(name, (x, y), size), label(price, round(25 * size), (round(x + 128 * size), y), CREAM)]
         pages.append(page(heading("Pay table"), *priced, game.note and label(game.note, 22, (568, 150), width=620)))
-    size, apart = (1, 135) if len(game.rules) < 4 else (0.75, 101)
+    size, apart = {4: (0.75, 101), 5: (0.6, 80), 6: (0.46, 65)}.get(len(game.rules), (1, 135))
     for index, (name, words) in enumerate(game.rules):
         y = 460 - index * apart
         rules += [symbol_at(name, (250, y), size), label(words, 23, (650, y), width=600, align="left")]
@@ -204,7 +205,7 @@ end
 
 def heighten(layout):
     """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so
-    that most tablets show its whole width. The nodes of all pages stand higher."""
+    that most tablets show its whole width. The nodes of all pages stand higher, but for those on the lower edge."""
     with open(f"{layout}_wide.ccbi") as wide:
         parts = re.split(r"^(?= {0,4}\S)", wide.read(), flags=re.M)
     above = 0
@@ -212,7 +213,7 @@ def heighten(layout):
         if size := re.match(r" +size (1136|2272) (640|1280)\n", part):
             above = int(size[2]) // 6
             parts[i] = part.replace(f" {size[2]}", f" {int(size[2]) + 2 * above}")
-        elif re.match(" {4}[A-Z]", part):
+        elif re.match(" {4}[A-Z]", part) and not re.search(r"^ {6}position \d+ -", part, re.M):
             parts[i] = raise_node(part, above)
     with open(f"{layout}_standard.ccbi", "w") as standard:
         standard.write("".join(parts))

@@ -209,12 +209,12 @@ def columns(count, reel):
     return [(i * reel[0], 0, *reel) for i in range(count)]
 
 
-def machine(game, count=5, reel=(160, 400), windows=None):
+def machine(game, count=5, reel=(160, 400), windows=None, rim=26):
     """Its front: a rim in the game's colours between golden edges, with lamps, around the reels."""
-    width, height = count * reel[0] + 56, reel[1] + 52
+    width, height = count * reel[0] + 2 * rim + 4, reel[1] + 2 * rim
     holes = "".join(
-        f"M{32 + x},{26 + y} h{w - 8} a4,4 0 0 1 4,4 v{h - 8} a4,4 0 0 1 -4,4 h{8 - w} a4,4 0 0 1 -4,-4 v{8 - h} a4,4 0"
-        " 0 1 4,-4 Z "
+        f"M{rim + 6 + x},{rim + y} h{w - 8} a4,4 0 0 1 4,4 v{h - 8} a4,4 0 0 1 -4,4 h{8 - w} a4,4 0 0 1 -4,-4 v{8 - h}"
+        " a4,4 0 0 1 4,-4 Z "
         for x, y, w, h in windows or columns(count, reel)
     )
     outer = (
@@ -222,8 +222,9 @@ def machine(game, count=5, reel=(160, 400), windows=None):
         f" V{height - 30} Q{width - 3},{height - 3} {width - 30},{height - 3} H30 Q3,{height - 3} 3,{height - 30} V30"
         " Q3,3 30,3 Z "
     )
-    lamps = [(x, y) for x in range(28, width - 20, 40) for y in (14, height - 14)]
-    lamps += [(x, y) for y in range(54, height - 40, 43) for x in (14, width - 14)]
+    middle = rim // 2 + 1
+    lamps = [(x, y) for x in range(28, width - 20, 40) for y in (middle, height - middle)]
+    lamps += [(x, y) for y in range(54, height - 40, 43) for x in (middle, width - middle)]
     return (
         gradients(rim=game.colors)
         + (
@@ -231,7 +232,8 @@ def machine(game, count=5, reel=(160, 400), windows=None):
             f'<path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="4"/>'
         )
         + "".join(
-            f'<circle cx="{x}" cy="{y}" r="6" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>' for x, y in lamps
+            f'<circle cx="{x}" cy="{y}" r="{rim // 4}" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>'
+            for x, y in lamps
         )
     )
 
@@ -240,16 +242,29 @@ def darker(color, part):
     return "#" + "".join(f"{int(int(color[i:i + 2], 16) * part):02x}" for i in (1, 3, 5))
 
 
-def reels(game, free, count=5, reel=(160, 400), rows=3):
+def bar(x, height):
+    """Between two reels, as wide as that of the machine's front."""
+    return (
+        f'<rect x="{x - 5}" width="10" height="{height}" fill="#2a0c04"/>'
+        f'<rect x="{x - 4}" width="8" height="{height}" fill="url(#gold)"/>'
+        f'<rect x="{x - 1}" width="2" height="{height}" fill="url(#rim)"/>'
+    )
+
+
+def reels(game, free, count=5, reel=(160, 400), rows=3, with_bars=False):
     """Behind the symbols: dark, and lighter in free spins."""
     name, color, (width, height) = f"strip{free}", game.colors[1 if free else 2], reel
     edges = [-(-height * row // rows) for row in range(1, rows)]
-    return gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]}) + "".join(
-        f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
-        f'<path d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
-        f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
-        f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
-        for x in range(0, count * width, width)
+    return (
+        gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]})
+        + "".join(
+            f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
+            f'<path d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
+            f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+            f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+            for x in range(0, count * width, width)
+        )
+        + (gradients(rim=game.colors) + "".join(bar(i * width, height) for i in range(1, count)) if with_bars else "")
     )
 
 

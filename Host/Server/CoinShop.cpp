@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Host/Server/Claims.h"
+#include "Host/Server/VipMembership.h"
 
 namespace host {
 
@@ -105,6 +106,8 @@ private:
         add("DepositsCount", 1);
         if (const Json data = product.value("ProductData", Json::object()); data.contains("BonusMultiplier"))
             (*player)["GameData"]["BonusMultiplier"] = data["BonusMultiplier"];  // of the next special bonus
+        else if (data.contains("VIPMembershipDuration"))
+            VipMembership::extend(*player, data["VIPMembershipDuration"]);
         if (player->at("DepositsCount") == 1)
             (*player)["Messages"].push_back(thanks);
         const double dollars = product.at("PremiumPrice");

@@ -546,6 +546,7 @@ GAME = SunGame(
         "Features": {"FreeRounds": {"Rounds": 6}},
     },
     rules=(
+        ("WildCard", "Stands for every symbol but those on their signs."),
         ("Bonus", "Three suns anywhere lead to the wheel, which spins for you once or several times."),
         ("Scatter", "Three pyramids anywhere bring six free spins, and all wins are doubled."),
         ("L1", "Two cherries pay wherever they stand on a line."),

@@ -599,6 +599,7 @@ def ballroom(game):
 
 MACHINE = Machine(
     box=(208, 126, 720, 348),
+    bars_behind=True,
     draws_lines=True,
     display=include(f"{ZONE}_display.ccbi"),
     front=[
@@ -809,6 +810,7 @@ GAME.settings = {
         "Popup": {
             "FriendsBonusWelcome": {"InterfaceFileName": f"{ZONE}_friends_welcome.ccbi"},
             "FriendsBonusSummary": {"InterfaceFileName": f"{ZONE}_friends_summary.ccbi"},
+            "PublishCoupons": {"FriendsBonusShareCouponName": "FriendsSpinsPublish"},
         },
         "Audio": {
             "sound for best kiss round": "Gift_Free_Rounds.wav",

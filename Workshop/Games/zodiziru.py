@@ -875,6 +875,7 @@ GAME = WitchGame(
         },
     },
     rules=(
+        ("WildCard", "Stands for every symbol but those on their signs and the phones."),
         (
             "Icon10",
             (
@@ -884,5 +885,7 @@ GAME = WitchGame(
         ),
         ("Icon6", "A witch's hat beside a broom: the witch lets brooms fly, which turn symbols wild."),
         ("Cashback", "A part of each bet is kept for you. Three phones bring the call that pays it out."),
+        ("Scatter", "Three pumpkins anywhere bring eight free spins, and all wins are doubled."),
+        ("Bonus", "Three pairs of bags anywhere lead to the trick or treat bags."),
     ),
 )

@@ -278,7 +278,7 @@ def front(device):
 def behind(device):
     return [
         node(
-            pay_panel() if device == "tablet" else sprite(f"{ZONE}/title.png", (568, 542), scale=0.54, tag=LOGO),
+            pay_panel() if device == "tablet" else sprite(f"{ZONE}/title.png", (568, 539), scale=0.5, tag=LOGO),
             tag=LOGOS,
         )
     ]

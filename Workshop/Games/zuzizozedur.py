@@ -919,6 +919,7 @@ GAME = GenieGame(
         },
     },
     rules=(
+        ("WildCard", "Stands for every symbol but those that bring wishes, keys, free spins or the cave."),
         ("Wish", "Three of them anywhere call the genie. He grants you a wish: coins, free spins or his lamps."),
         (
             "CashbackAnywhere",

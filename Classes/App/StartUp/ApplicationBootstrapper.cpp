@@ -30,6 +30,7 @@
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Credentials.h"
+#include "Classes/Server/GameEngine.h"
 #include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
 #include "Classes/Server/Transport/FetcherFactory.h"
@@ -295,6 +296,7 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
         DELEGATE(this, queuedCardsSettled));
     purchases->requestForIncompletePurchases();
     AdRewards::shared()->settleKept();
+    locator()->getGameEngine()->getUnsettledWins()->retry();
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());
     if (SettingsManager::isUserConnectedToFacebook())

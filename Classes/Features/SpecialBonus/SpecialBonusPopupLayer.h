@@ -131,8 +131,6 @@ public:
 
 protected:
     virtual void setValuesForWheel();
-    /// 1 when it isn't known.
-    static double getRankStatusDepositMultiplier();
 
 private:
     static constexpr float shortestPush = 15;  // a finger that only trembles doesn't spin

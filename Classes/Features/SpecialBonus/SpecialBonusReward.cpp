@@ -79,17 +79,15 @@ long long Popup::getExtraMultiplier() {
 }
 
 bool Popup::isLoyaltyFreeBonuses() {
-    return status() && status()->getFreeBonusesPercentage() >= 1;
+    return SpecialBonusUtils::getStatusPercentage() > 0;
 }
 
 void Popup::setResultLabelValues() {
     setText(getSummaryWinFormatLabel(), shortened(static_cast<double>(getLotteryWinValue())));
     const bool hasRankStatus = locator()->getGamesModel()->getGamesBundle()->findCurrentRankStatus();
-    const std::string levelMultiplier =
-        !EconomyProfileUtils::isEconomyVersionGen2()
-            ? shortened(static_cast<double>(SpecialBonusUtils::getRankMultiplier()))
-            : (hasRankStatus ? StringUtils::formatThousandSeparatorWith(getRankStatusDepositMultiplier(), 1)->getText()
-                             : "0");
+    const std::string levelMultiplier = !EconomyProfileUtils::isEconomyVersionGen2()
+                                            ? shortened(static_cast<double>(SpecialBonusUtils::getRankMultiplier()))
+                                            : (hasRankStatus ? SpecialBonusUtils::describeLevelMultiplier() : "0");
     setText(getSummaryLevelMultiplierFormatLabel(), levelMultiplier);
     if (getExtraMultiplier() >= 2)
         setText(getSummaryExtraMultiplierFormatLabel(), shortened(static_cast<double>(getExtraMultiplier())));
@@ -98,8 +96,7 @@ void Popup::setResultLabelValues() {
 }
 
 void Popup::showLoyaltyBonus() {
-    setText(getSummaryLoyaltyBonusFormatLabel(),
-            (isLoyaltyFreeBonuses() ? shortened(std::trunc(status()->getFreeBonusesPercentage())) : "0") + "%");
+    setText(getSummaryLoyaltyBonusFormatLabel(), shortened(SpecialBonusUtils::getStatusPercentage()) + "%");
     if (status())
         setText(getSummaryLoyaltyBonusDescFormatLabel(), status()->getLocalizedName()->getText() + " BONUS");
     LoyaltyStatusUtils::updateSpriteWithStatusForType(getSummaryLoyaltyCardSprite(), status(), true,
