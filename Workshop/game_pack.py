@@ -10,6 +10,7 @@ from game_files import EVERY_GAME, described, forget_old_files, property_list, s
 from layouts import CREAM, include, label, layout, page, sprite, title
 from sheets import CONTENT, DRAWN, files_of, more_sheet, pack_sheet, render, shrink
 from slot_kit import CELL, FRAMES, LINE_COLORS, blurred, machine, moving, name_on_sign, reels, white, win_line
+from sound.names import write_table
 
 # What all of them share: the lines, as the server counts them, the frame around a winning cell, and the light on a reel
 # that may bring more.
@@ -138,7 +139,7 @@ def pay_table(zone, game):
             price = f'${{"item": "{game.item(name)}"}}'
             priced += [symbol_at(name, (x, y), size), label(price, round(25 * size), (round(x + 128 * size), y), CREAM)]
         pages.append(page(heading("Pay table"), *priced, game.note and label(game.note, 22, (568, 150), width=620)))
-    size, apart = (1, 135) if len(game.rules) < 4 else (0.75, 101)
+    size, apart = {4: (0.75, 101), 5: (0.6, 80), 6: (0.46, 65)}.get(len(game.rules), (1, 135))
     for index, (name, words) in enumerate(game.rules):
         y = 460 - index * apart
         rules += [symbol_at(name, (250, y), size), label(words, 23, (650, y), width=600, align="left")]
@@ -204,7 +205,7 @@ end
 
 def heighten(layout):
     """Of the layout whose file ends in "_wide", the one for screens that are less wide: with room above and below, so
-    that most tablets show its whole width. The nodes of all pages stand higher."""
+    that most tablets show its whole width. The nodes of all pages stand higher, but for those on the lower edge."""
     with open(f"{layout}_wide.ccbi") as wide:
         parts = re.split(r"^(?= {0,4}\S)", wide.read(), flags=re.M)
     above = 0
@@ -212,7 +213,7 @@ def heighten(layout):
         if size := re.match(r" +size (1136|2272) (640|1280)\n", part):
             above = int(size[2]) // 6
             parts[i] = part.replace(f" {size[2]}", f" {int(size[2]) + 2 * above}")
-        elif re.match(" {4}[A-Z]", part):
+        elif re.match(" {4}[A-Z]", part) and not re.search(r"^ {6}position \d+ -", part, re.M):
             parts[i] = raise_node(part, above)
     with open(f"{layout}_standard.ccbi", "w") as standard:
         standard.write("".join(parts))
@@ -263,9 +264,6 @@ def write_texts(zone, game, written=None):
     written = (written or {}) | {"pay_table.ccbi": pay_table(zone, game)}
     if not game.loading:
         written["Preload.ccbi"] = preload(zone, game)
-    if game.sounds:
-        names = {"filenames": dict(sorted(game.sounds.items()))}
-        written["audio_filename_lookup_android.plist"] = property_list(names)
     if game.machine or game.settings:
         written |= described(zone, game)
     if game.machine:
@@ -276,5 +274,6 @@ def write_texts(zone, game, written=None):
         if words is not None:
             with open(f"{layouts}/{name.strip('/') if is_whole_name else f'{zone}_{name}'}", "w") as file:
                 file.write(str(words))
+    write_table(zone, game)
     for name in game.heightened:
         heighten(f"{layouts}/{zone}{name}")

@@ -209,12 +209,12 @@ def columns(count, reel):
     return [(i * reel[0], 0, *reel) for i in range(count)]
 
 
-def machine(game, count=5, reel=(160, 400), windows=None):
+def machine(game, count=5, reel=(160, 400), windows=None, rim=26):
     """Its front: a rim in the game's colours between golden edges, with lamps, around the reels."""
-    width, height = count * reel[0] + 56, reel[1] + 52
+    width, height = count * reel[0] + 2 * rim + 4, reel[1] + 2 * rim
     holes = "".join(
-        f"M{32 + x},{26 + y} h{w - 8} a4,4 0 0 1 4,4 v{h - 8} a4,4 0 0 1 -4,4 h{8 - w} a4,4 0 0 1 -4,-4 v{8 - h} a4,4 0"
-        " 0 1 4,-4 Z "
+        f"M{rim + 6 + x},{rim + y} h{w - 8} a4,4 0 0 1 4,4 v{h - 8} a4,4 0 0 1 -4,4 h{8 - w} a4,4 0 0 1 -4,-4 v{8 - h}"
+        " a4,4 0 0 1 4,-4 Z "
         for x, y, w, h in windows or columns(count, reel)
     )
     outer = (
@@ -222,8 +222,9 @@ def machine(game, count=5, reel=(160, 400), windows=None):
         f" V{height - 30} Q{width - 3},{height - 3} {width - 30},{height - 3} H30 Q3,{height - 3} 3,{height - 30} V30"
         " Q3,3 30,3 Z "
     )
-    lamps = [(x, y) for x in range(28, width - 20, 40) for y in (14, height - 14)]
-    lamps += [(x, y) for y in range(54, height - 40, 43) for x in (14, width - 14)]
+    middle = rim // 2 + 1
+    lamps = [(x, y) for x in range(28, width - 20, 40) for y in (middle, height - middle)]
+    lamps += [(x, y) for y in range(54, height - 40, 43) for x in (middle, width - middle)]
     return (
         gradients(rim=game.colors)
         + (
@@ -231,7 +232,8 @@ def machine(game, count=5, reel=(160, 400), windows=None):
             f'<path d="{outer}{holes}" fill="none" stroke="url(#gold)" stroke-width="4"/>'
         )
         + "".join(
-            f'<circle cx="{x}" cy="{y}" r="6" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>' for x, y in lamps
+            f'<circle cx="{x}" cy="{y}" r="{rim // 4}" fill="url(#bulbOn)" stroke="#7c4413" stroke-width="2"/>'
+            for x, y in lamps
         )
     )
 

@@ -19,6 +19,8 @@ constexpr int samplesPerSecond = 44100;
 constexpr int channelsOfSound = 2;
 constexpr int samplesPerChunk = 1024;
 constexpr int channelCount = 64;
+constexpr int millisecondsToFade = 30;
+constexpr double moment = 0.05;              // seconds in which the same sounds are one
 constexpr std::size_t keptBytes = 64 << 20;  // of sounds that don't play
 
 int mixerVolume(float volume) {
@@ -157,14 +159,54 @@ void SimpleAudioEngine::forgetOldSounds() {
 
 unsigned SimpleAudioEngine::playEffect(const std::string& fileName, const EffectSettings& settings) {
     Sound* sound = getSound(fileName, settings.speed);
+    if (const unsigned running = findRepeated(fileName); running != noEffect)
+        return running;
+    makeRoom();
     const int channel = sound ? Mix_GroupAvailable(-1) : -1;
     if (channel < 0)
         return noEffect;
     sound->lastPlay = ++plays;
-    const double end = settings.loop ? std::numeric_limits<double>::infinity() : Clock::uptime() + sound->getSeconds();
-    channels[channel] = {++lastId, settings.volume, fileName, end};
+    const double now = Clock::uptime();
+    const double end = settings.loop ? std::numeric_limits<double>::infinity() : now + sound->getSeconds();
+    channels[channel] = {++lastId, settings.volume, fileName, now, end};
     applyVolume(channel);
-    return Mix_PlayChannel(channel, sound->chunk, settings.loop ? -1 : 0) < 0 ? noEffect : lastId;
+    if (Mix_PlayChannel(channel, sound->chunk, settings.loop ? -1 : 0) < 0)
+        return noEffect;
+    if (listener)
+        listener(fileName);
+    return lastId;
+}
+
+unsigned SimpleAudioEngine::findRepeated(const std::string& fileName) const {
+    const double now = Clock::uptime();
+    int count = 0;
+    unsigned last = 0;
+    for (const Channel& channel : channels)
+        if (channel.fileName == fileName && channel.end > now && channel.begin > now - moment) {
+            ++count;
+            last = std::max(last, channel.id);
+        }
+    return count < 2 ? noEffect : last;
+}
+
+/// Loops stay: whoever has begun one waits to end it.
+void SimpleAudioEngine::makeRoom() {
+    const double now = Clock::uptime();
+    const auto isRunning = [=](const Channel& channel) { return channel.end > now; };
+    if (std::ranges::count_if(channels, isRunning) < mostEffects)
+        return;
+    int oldest = -1;
+    for (int i = 0; i < static_cast<int>(channels.size()); ++i)
+        if (isRunning(channels[i]) && std::isfinite(channels[i].end) &&
+            (oldest < 0 || channels[i].id < channels[oldest].id))
+            oldest = i;
+    if (oldest >= 0)
+        fade(oldest);
+}
+
+void SimpleAudioEngine::fade(int channel) {
+    channels[channel].end = 0;
+    Mix_FadeOutChannel(channel, millisecondsToFade);
 }
 
 int SimpleAudioEngine::channelOf(unsigned id) const {
@@ -178,7 +220,7 @@ void SimpleAudioEngine::stopEffect(unsigned id) {
         if (channel.id == id)
             channel.end = 0;
     if (const int channel = channelOf(id); channel >= 0)
-        Mix_HaltChannel(channel);
+        fade(channel);
 }
 
 std::vector<std::string> SimpleAudioEngine::getEffectsBeyond(double seconds) const {
@@ -193,7 +235,7 @@ void SimpleAudioEngine::stopAllEffects() {
     for (Channel& channel : channels)
         channel.end = 0;
     if (device == Device::Open)
-        Mix_HaltChannel(-1);
+        Mix_FadeOutChannel(-1, millisecondsToFade);
 }
 
 void SimpleAudioEngine::pauseAllEffects() {
@@ -225,6 +267,7 @@ void SimpleAudioEngine::playBackgroundMusic(const std::string& fileName, bool lo
     const auto* files = FileUtils::sharedFileUtils();
     if (!files->isFileExist(fileName))
         return report(fileName, "missing");
+    musicPath = files->fullPathForFilename(fileName);
     musicData = files->readFile(fileName).value_or("");
     music = Mix_LoadMUS_RW(streamOf(musicData), 1);
     if (!music)
@@ -251,6 +294,10 @@ void SimpleAudioEngine::resumeBackgroundMusic() {
 
 bool SimpleAudioEngine::isBackgroundMusicPlaying() const {
     return music && Mix_PlayingMusic();
+}
+
+bool SimpleAudioEngine::isBackgroundMusic(const std::string& fileName) const {
+    return isBackgroundMusicPlaying() && FileUtils::sharedFileUtils()->fullPathForFilename(fileName) == musicPath;
 }
 
 void SimpleAudioEngine::setBackgroundMusicVolume(float volume) {

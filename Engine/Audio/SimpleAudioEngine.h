@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <set>
@@ -17,7 +18,10 @@ struct EffectSettings {
     float speed = 1;
 };
 
-/// Plays short effects, many at a time, and one track of music.
+/// Plays short effects, some at a time, and one track of music.
+///
+/// More than a few effects are noise: a further one ends the oldest. The same file begins twice at a time at most, as
+/// it would only become louder. Whatever is stopped fades within some milliseconds, so that nothing clicks.
 ///
 /// Files are found as FileUtils finds them. A missing or broken one stays silent, with one line in the log however
 /// often it is played; so does everything where no sound device opens.
@@ -25,10 +29,15 @@ class SimpleAudioEngine {
 public:
     /// What playEffect() answers when nothing plays.
     static constexpr unsigned noEffect = 0xFFFFFFFF;
+    static constexpr int mostEffects = 8;
 
     static SimpleAudioEngine* sharedEngine();
 
-    /// The id of the running effect.
+    /// Hears of each effect that begins, by the name that was asked for.
+    using Listener = std::function<void(const std::string& fileName)>;
+    void setListener(Listener newListener) { listener = std::move(newListener); }
+
+    /// The id of the running effect, which may have begun a moment ago.
     unsigned playEffect(const std::string& fileName, const EffectSettings& settings = {});
     void stopEffect(unsigned id);
     void stopAllEffects();
@@ -47,6 +56,8 @@ public:
     void resumeBackgroundMusic();
     /// True also while the music pauses.
     bool isBackgroundMusicPlaying() const;
+    /// Whether that is what this name leads to.
+    bool isBackgroundMusic(const std::string& fileName) const;
     float getBackgroundMusicVolume() const { return musicVolume; }
     void setBackgroundMusicVolume(float volume);
 
@@ -60,7 +71,7 @@ private:
         unsigned id = noEffect;
         float volume = 1;
         std::string fileName;
-        double end = 0;  // by the clock
+        double begin = 0, end = 0;  // by the clock
     };
 
     SimpleAudioEngine();
@@ -71,18 +82,23 @@ private:
     void forgetOldSounds();
     /// −1 when the effect is over.
     int channelOf(unsigned id) const;
+    /// Of the last effect that this file has begun twice in the last moment, or noEffect.
+    unsigned findRepeated(const std::string& fileName) const;
+    void makeRoom();
+    void fade(int channel);
     void applyVolume(int channel) const;
     void report(const std::string& fileName, const char* what);
 
     enum class Device { Closed, Open, Missing } device = Device::Closed;
     std::vector<Channel> channels;
     unsigned lastId = 0;
+    Listener listener;
     std::map<std::pair<std::string, float>, std::unique_ptr<Sound>> sounds;  // by path and speed; null if broken
     unsigned long long plays = 0;
     std::set<std::string> reported;
     float effectsVolume = 1;
 
-    std::string musicData;
+    std::string musicPath, musicData;
     _Mix_Music* music = nullptr;
     float musicVolume = 1;
 };

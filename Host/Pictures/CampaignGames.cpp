@@ -3,7 +3,9 @@
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Parsers/EventMessagesParser.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Engine/Base/Array.h"
+#include "Engine/Director/Director.h"
 #include "Host/Pictures/Tour.h"
 #include "Host/Pictures/Walks.h"
 
@@ -42,11 +44,29 @@ void treasureMap(Tour& tour) {
     tour.takePopup("treasure-map", 3);
 }
 
+/// Below the popup's own one.
+const engine::Node* findCrossOfMap(const Tour& tour) {
+    const float height = engine::Director::sharedDirector()->getWinSize().height;
+    for (const auto& button : tour.getButtons())
+        if (button.place.y > 0.5f * height && button.place.y < 0.85f * height)
+            return button.node;
+    return nullptr;
+}
+
 void voyage(Tour& tour) {
     openMessage(tour, "voyage", R"({"CampaignClientConfiguration": "voyage", "TurnIndex": 0,
         "Coupons": [{"CouponId": "1", "GUID": "v", "RewardType": "Credits", "RewardValue": 500}]})");
     tour.pressLargeButton();
     tour.takePopup("voyage");
+    tour.press("PADDLE");
+    tour.wait(6);
+    tour.takePopup("voyage-prize", 0);
+    tour.pressLargeButton();
+    tour.wait(4);
+    tour.takePopup("voyage-map", 0);
+    tour.press(findCrossOfMap(tour), "cross of the map");
+    tour.wait(2);
+    tour.takePopup("voyage-end", 0);
 }
 
 void wordWheel(Tour& tour) {
@@ -55,6 +75,16 @@ void wordWheel(Tour& tour) {
     tour.takePopup("word-wheel", 2);
     tour.wait(5);
     tour.takePopup("word-wheel-letter", 0);
+}
+
+/// A challenge's counter beside the reels, and the panel that comes by itself.
+void counter(Tour& tour) {
+    const auto* game = tour.openGame("zavevir");
+    tour.closeNotice(game);
+    tour.wait(8);
+    tour.take("campaign-counter", game);
+    tour.wait(13);
+    tour.take("campaign-panel", game);
 }
 
 Walk challenge(const std::string& picture, const std::string& popup) {
@@ -71,8 +101,9 @@ Walks campaignGameWalks() {
     return {
         {{"cruise", "cruise-throw", "cruise-prize"}, cruise},
         {{"treasure-map"}, treasureMap},
-        {{"voyage"}, voyage},
+        {{"voyage", "voyage-prize", "voyage-map", "voyage-end"}, voyage},
         {{"word-wheel", "word-wheel-letter"}, wordWheel},
+        {.pictures = {"campaign-counter", "campaign-panel"}, .play = counter, .occasions = {"cruise_race"}},
         challenge("mission-board", "mission_board"),
         challenge("daily-missions", "daily_missions"),
     };

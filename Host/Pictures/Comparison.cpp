@@ -255,7 +255,7 @@ private:
 
 }  // namespace
 
-int comparePictures(Part part, const fs::path& project) {
+int comparePictures(Part part, const std::vector<std::string>& names, const fs::path& project) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
@@ -266,8 +266,12 @@ int comparePictures(Part part, const fs::path& project) {
             "Fonts or graphics driver draw otherwise here than where the checksums are from: nothing is compared.");
         return notComparable;
     }
-    const Walks walks = shortWalks();
-    int differences = part.number == 1 ? comparison.tellLostWays(walks) : 0;
+    Walks walks = comparedWalks();
+    std::erase_if(walks, [&](const Walk& walk) {
+        const auto isNamed = [&](const std::string& way) { return std::ranges::count(names, way) > 0; };
+        return !names.empty() && !isNamed(walk.game) && !isNamed(walk.pictures.front());
+    });
+    int differences = part.number == 1 && names.empty() ? comparison.tellLostWays(walks) : 0;
     for (std::size_t i = static_cast<std::size_t>(part.number) - 1; i < walks.size();
          i += static_cast<std::size_t>(part.of))
         differences += comparison.compare(walks[i]);

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
+#include <vector>
 
 namespace host {
 
@@ -15,9 +17,11 @@ struct Part {
 /// taken from, if this machine has seen that. Each way is played in a process of its own: none leaves traces in
 /// another.
 ///
+/// With names only the ways of these games, or those that begin with these pictures.
+///
 /// The program's exit code: 0 when all are equal, 1 when not, and `notComparable` where fonts or driver draw otherwise
 /// than those that the checksums are from.
-int comparePictures(Part part, const std::filesystem::path& project);
+int comparePictures(Part part, const std::vector<std::string>& names, const std::filesystem::path& project);
 constexpr int notComparable = 77;
 
 }  // namespace host

@@ -109,6 +109,14 @@ void glow(Tour& tour) {
     tour.take("lobby-glow", games);
 }
 
+/// One game is in the light, others wait for his next levels.
+void welcomeNewPlayer(Tour& tour) {
+    tour.take("new-player", tour.getLobby());
+    tour.getLobby()->dissmissTopThreeAction();
+    tour.wait(1);
+    tour.take("locked-games", tour.find<GameSelectorLayer>());
+}
+
 void chooseGameForFreeRounds(Tour& tour) {
     tour.getLobby()->enableChooseFreeRoundsGameMode(true);
     tour.wait(1.5f);
@@ -134,6 +142,9 @@ Walks lobbyWalks() {
         {{"row-of-games"}, showRowOfGames},
         {{"free-rounds-choice"}, chooseGameForFreeRounds},
         {{"widgets"}, showWidgets},
+        {{"new-player", "locked-games"}, welcomeNewPlayer, Walk::From::Lobby, "", "new"},
+        popup(
+            "new-level", [] { gui()->presentLevelClearedPopup(7, nullptr, false); }, 2),
         popup("connection", [] { gui()->presentConnectionIssuesPopup(nullptr); }),
         popup("recent-games", [] { gui()->presentRecentGamesPopupLayer(); }),
         popup("favourite-games", [] { gui()->presentFavouriteGamesPopupLayer(); }),

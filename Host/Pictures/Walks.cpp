@@ -30,16 +30,14 @@ static Walks collect(std::initializer_list<Walks (*)()> tables) {
     return all;
 }
 
-Walks allWalks() {
-    return collect({startUpWalks, lobbyWalks, gameWalks, messageWalks, campaignGameWalks, purchaseWalks, giftWalks,
-                    bonusWalks, punchCardWalks, vipStatusWalks, loyaltyStatusWalks, leaderboardWalks, buffaloRunWalks,
-                    dragonNestWalks, socialCashbackWalks, developerToolsWalks});
-}
-
-Walks shortWalks() {
+Walks comparedWalks() {
     return collect({startUpWalks, lobbyWalks, gameWalks, messageWalks, campaignGameWalks, purchaseWalks, giftWalks,
                     bonusWalks, punchCardWalks, vipStatusWalks, loyaltyStatusWalks, leaderboardWalks, buffaloRunWalks,
                     dragonNestWalks, socialCashbackWalks});
+}
+
+Walks allWalks() {
+    return collect({comparedWalks, developerToolsWalks});
 }
 
 }  // namespace host

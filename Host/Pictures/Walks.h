@@ -22,6 +22,7 @@ struct Walk {
     From from = From::Lobby;
     std::string game{};
     std::string guest{};  // who plays, if not the casino's usual player
+    std::vector<std::string> occasions{};  // of the day
 };
 using Walks = std::vector<Walk>;
 
@@ -39,8 +40,8 @@ void offerFreeCoins(engine::Node* scene, bool isLobby);
 
 /// All of them.
 Walks allWalks();
-/// What shows most of them, in some minutes: for comparisons.
-Walks shortWalks();
+/// What a player sees.
+Walks comparedWalks();
 
 // By feature. Each function is in the file of that name.
 Walks startUpWalks();

@@ -79,7 +79,7 @@ class Workshop(unittest.TestCase):
 
     def test_games_are_what_their_descriptions_say(self):
         with tempfile.TemporaryDirectory() as folder:
-            for name in ("Content", "Workshop", "Classes/Games"):
+            for name in ("Content", "Workshop", "Classes/Games", "Classes/Play"):
                 shutil.copytree(ROOT / name, f"{folder}/{name}", ignore=shutil.ignore_patterns("__pycache__"))
             games = sorted(file.stem for file in (WORKSHOP / "Games").glob("*.py"))
             for arguments in (["--texts", *games], DRAWN_ANEW):

@@ -327,7 +327,7 @@ GAME = StickyReelsGame(
             "sfx_Lines_+ sfx_Lines_- sfx_Bet_+ sfx_Bet_- sfx_AutoPlay_+_Button sfx_AutoPlay_-_Button sfx_AutoPlay"
             " sfx_PayTable sfx_PayTable_Close sfx_PayTable_Next sfx_PayTable_Previous sfx_Spin_Button"
         ),
-        slots_reel_stop="sfx_Reel_Stops-01",
+        slots_reel_stop="sfx_Reel_Stops",
         slots_win="sfx_Regular_Win sfx_IconCapitolWin sfx_IconEagleWin sfx_IconUncleSamWin sfx_IconLibertyBellWin",
         slots_scatter="sfx_Scatter_Icon sfx_IconSpecialStop",
         slots_suspense="sfx_Going_Crazy-01",
@@ -396,7 +396,7 @@ GAME = StickyReelsGame(
             "close pay table": "PayTable_Close",
             "pay table's next button": "PayTable_Next",
             "pay table's previous button": "PayTable_Previous",
-            "stop reel": "Reel_Stops-01",
+            "stop reel": "Reel_Stops_%d",
             "going crazy reel": "Going_Crazy-01",
             "regular win": "Regular_Win",
             "mega win": "Mega_Win",

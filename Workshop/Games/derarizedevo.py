@@ -532,10 +532,10 @@ PICTURES |= {
 
 SOUNDS = {
     "SoundStartRound": "QZ_startspin",
-    "SoundClearGameField": "SB_slot_decelerate",
+    "SoundClearGameField": "slots_reels",
     "SoundCompletingEmptySpaceAfterExploding": "SB_tick",
     "SoundWildSpinEffect": "SB_electric",
-    "SoundColorfulVortex": "SB_wheel_decelerate",
+    "SoundColorfulVortex": "slots_wheel",
     "SoundWaterLevelRising": "DB_sparkle_animation",
     "SoundLevelBackToZero": "SB_collect",
     "SoundBigMultiplierWin": "Gift_Level_Up",

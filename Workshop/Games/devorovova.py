@@ -465,10 +465,10 @@ GAME = SunGame(
             },
             "Audio": {
                 "SoundIconAnimationDict": {
-                    "7 Red": "slots_win.wav",
-                    "7 Blue": "slots_win.wav",
-                    "7 Yellow": "slots_win.wav",
-                    "Cherry": "DB_winning_line.wav",
+                    "7 Red": f"{ZONE}_red.wav",
+                    "7 Blue": f"{ZONE}_blue.wav",
+                    "7 Yellow": f"{ZONE}_yellow.wav",
+                    "Cherry": f"{ZONE}_cherry.wav",
                     "Bonus": "slots_scatter.wav",
                 }
             },
@@ -515,7 +515,7 @@ GAME = SunGame(
                 "SoundEffect_Summary": "Gift_Level_Up.wav",
                 "SoundEffect_SummaryCounter": "coins.wav",
                 "SoundEffect_SummaryClose": "button_click.wav",
-                "SoundEffect_WheelSpin": "SB_slot_decelerate.wav",
+                "SoundEffect_WheelSpin": "slots_reels.wav",
                 "SoundEffect_BetterLuck": "SB_wheel_bounce.wav",
                 "SoundEffect_Win": "SB_collect.wav",
                 "SoundEffect_Win1": "SB_collect.wav",
@@ -524,11 +524,12 @@ GAME = SunGame(
         },
     },
     sounds={
-        "devorovova_sfx_MainGame_SpinStartSnd.wav": "SB_slot_decelerate.wav",
+        "devorovova_sfx_MainGame_SpinStartSnd.wav": "slots_reels.wav",
         "devorovova_sfx_MainGame_winningEffect.wav": "slots_win.wav",
         "devorovova_sfx_MainGame_WinScatterSnd.wav": "Gift_Free_Rounds.wav",
         "devorovova_sfx_MainGame_Bonus_Win_icons.wav": "Gift_Free_Rounds.wav",
-    },
+    }
+    | {f"{ZONE}_{symbol}.wav": "slots_win.wav" for symbol in ("red", "blue", "yellow", "cherry")},
     bonus_steps=STEPS,
     weights={"Icon5": 3.6, "Icon6": 2.2, "Icon7": 1.4, "WildCard": 0.6, "Scatter": 2.5},
     server={
@@ -545,6 +546,7 @@ GAME = SunGame(
         "Features": {"FreeRounds": {"Rounds": 6}},
     },
     rules=(
+        ("WildCard", "Stands for every symbol but those on their signs."),
         ("Bonus", "Three suns anywhere lead to the wheel, which spins for you once or several times."),
         ("Scatter", "Three pyramids anywhere bring six free spins, and all wins are doubled."),
         ("L1", "Two cherries pay wherever they stand on a line."),

@@ -253,18 +253,18 @@ def pool():
     """From above; the finish is at its far end. The layout shows it larger, so that wide screens have no gaps."""
     ropes = "".join(
         curve(f"M{x},-60 V500", "#fff", 9) + "".join(curve(f"M{x},{y} v14", "#f0303c", 9) for y in range(-50, 500, 34))
-        for x in range(143, 1000, 170)
+        for x in range(-27, 1190, 170)
     )
-    floor = "".join(rounded(x - 9, 110, 18, 380, 3, "#0c5cb0") for x in LANES)
+    floor = "".join(rounded(x - 9, 110, 18, 380, 3, "#0c5cb0") for x in (LANES[0] - 170, *LANES, LANES[-1] + 170))
     tiles = "".join(
         rounded(x * 22, y, 20, 14, 1, "#e8f8ff" if (x + y // 16) % 2 else "#a8d8f0")
-        for x in range(-8, 60)
+        for x in range(-8, 62)
         for y in (500, 516, 532)
     )
     square = 1016 / 42
     line = "".join(
-        f'<rect x="{60 + i * square:.1f}" y="{y}" width="{square:.1f}" height="10" fill="{color}"/>'
-        for i in range(42)
+        f'<rect x="{i * square - 150:.1f}" y="{y}" width="{square:.1f}" height="10" fill="{color}"/>'
+        for i in range(60)
         for y, color in ((148 + i % 2 * 10, "#14182c"), (158 - i % 2 * 10, "#fff"))
     )
     blocks = "".join(
@@ -272,12 +272,12 @@ def pool():
         for i, x in enumerate(LANES)
     )
     waves = "".join(
-        curve(f"M{150 + i * 137 % 830},{190 + i * i * 37 % 290} q14,-9 28,0 t28,0", "#fff", 3, 0.5) for i in range(40)
+        curve(f"M{i * 137 % 1290 - 90},{190 + i * i * 37 % 290} q14,-9 28,0 t28,0", "#fff", 3, 0.5) for i in range(56)
     )
     return (
         gradients(basin=("#5cd4f8", "#1c9ce4", "#1474c8"), floor=("#e8f0fa", "#b4c4dc"))
         + '<rect width="1136" height="640" fill="url(#floor)"/><g transform="translate(113.6 64) scale(0.8)">'
-        '<rect x="60" y="-90" width="1016" height="592" fill="url(#basin)"/>'
+        '<rect x="-150" y="-90" width="1436" height="592" fill="url(#basin)"/>'
         + floor
         + waves
         + ropes
@@ -652,6 +652,7 @@ GAME = Games(
     }
     | {f"{ZONE}_sfx_MainGame_ReelStart.wav": "SB_enter.wav"},
     rules=(
+        ("WildCard", "Stands for every symbol but the rings and those on their signs."),
         ("Ring", "Four golden rings anywhere win, wherever they are."),
         ("Icon3", "Each line of medals puts one on the board. When all six are there, you get what it has collected."),
         ("Scatter", "Three flames anywhere bring eight free spins, and all wins are doubled."),

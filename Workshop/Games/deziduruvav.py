@@ -270,6 +270,7 @@ GAME = PotGame(
     },
     settings={
         "Game": {
+            "TournamentBar": {"RoomForBoth": 1.9},
             "LogoCCB": str(LOGO),
             "LogoNodeTag": LOGO,
             "MistLayerTag": MIST,
@@ -309,7 +310,7 @@ GAME = PotGame(
                 },
             },
             "Audio": {
-                "sound for loop reel": "SB_slot_decelerate.wav",
+                "sound for loop reel": "slots_reels.wav",
                 "sound for icon win": "slots_win.wav",
                 "sound for wild card appeared": "DB_sparkle_animation.wav",
                 "sound for cashback icon appeared": "slots_scatter.wav",

@@ -550,7 +550,7 @@ GAME = StickyReelsGame(
         },
     )
     | {
-        "sound for stop reel": "reel_stop_spin.wav",
+        "sound for stop reel": "slots_reel_stop_%d.wav",
         "IconsAudio": {
             "Man Playing Accordion": "diziravazur_High_Icons_Win_accordion.wav",
             "Beer Barrel": "diziravazur_High_Icons_Win_barrel.wav",

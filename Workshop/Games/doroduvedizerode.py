@@ -200,6 +200,10 @@ WOOD = [
 ]
 
 
+# The prize on an open chest has a colour for each step, too: light ones, but for the third and the fifth.
+SIGNS = ["#3c1470", "#14103c", "#fff6dc", "#14103c", "#fff6dc"]
+
+
 def chest(step, state):
     """160 × 150."""
     wood = gradients(**{f"gemWood{step}": WOOD[step]})
@@ -219,8 +223,9 @@ def chest(step, state):
     lid = shape("M18,58 Q8,6 80,4 Q152,6 142,58 L134,66 H26 Z", f"url(#gemWood{step})", INK, 5) + shape(
         "M28,60 Q24,18 80,16 Q136,18 132,60 Z", "#2c0c1c", INK, 3
     )
+    sign = rounded(3, 50, 154, 58, 13, SIGNS[step], INK, 9) + rounded(3, 50, 154, 58, 13, "none", "url(#gold)", 4)
     if state == "empty":
-        return wood + symbol(lid + box) + curve("M58,52 l14,10 M102,52 l-14,10", "#fff", 3, 0.6)
+        return wood + symbol(lid + box + sign)
     heap = "".join(
         circle(x, y, 13, "url(#gold)", "#7a4303", 2.5)
         for x, y in ((42, 62), (64, 54), (86, 50), (108, 56), (122, 64), (54, 66), (78, 64), (98, 66))
@@ -228,7 +233,7 @@ def chest(step, state):
     return (
         wood
         + '<circle cx="80" cy="50" r="58" fill="url(#glow)"/>'
-        + symbol(lid + heap + f'<g transform="translate(58 14) scale(0.34)">{treasures.ruby()}</g>' + box)
+        + symbol(lid + heap + f'<g transform="translate(58 14) scale(0.34)">{treasures.ruby()}</g>' + box + sign)
     )
 
 

@@ -388,7 +388,7 @@ GAME = StickyReelsGame(
             "sfx_Lines_+ sfx_Lines_- sfx_Bet_+ sfx_Bet_- sfx_AutoPlay_+_-_Buttons sfx_AutoPlay sfx_PayTable"
             " sfx_PayTable_Close sfx_PayTable_Arrows sfx_Spin_Button"
         ),
-        slots_reel_stop="sfx_Reel_Stops-01",
+        slots_reel_stop="sfx_Reel_Stops",
         slots_win="sfx_Regular_Win sfx_Girl sfx_Posidon sfx_Soldier sfx_Zeus",
         slots_scatter="sfx_Scatter_Icon",
         slots_suspense="sfx_Going_Crazy-01",
@@ -456,7 +456,7 @@ GAME = StickyReelsGame(
             "close pay table": "PayTable_Close",
             "pay table's next button": "PayTable_Arrows",
             "pay table's previous button": "PayTable_Arrows",
-            "stop reel": "Reel_Stops-01",
+            "stop reel": "Reel_Stops_%d",
             "going crazy reel": "Going_Crazy-01",
             "regular win": "Regular_Win",
             "mega win": "Mega_Win",

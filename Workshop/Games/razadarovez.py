@@ -377,7 +377,7 @@ GAME = ClassicGame(
         front=front_nodes,
         display=rounds,
         windows=WINDOWS,
-        scene_scale=1.08,
+        scene_scale=1.16,
     ),
     pictures={
         f"{ZONE}/machine.png": (846, 580, front),

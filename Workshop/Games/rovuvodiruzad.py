@@ -158,7 +158,7 @@ def three_doors():
 
 
 def studio(game=None, wall=("#5c2cb4", "#2c1474", "#140838")):
-    """With question marks in lamps, and the host on the stage."""
+    """With question marks in lamps."""
     signs = "".join(
         circle(x, y, r * 1.5, "url(#glow)", opacity=0.7) + text(x, y + r * 0.7, r * 2, "?", "url(#gold)", "#3c0c04", 12)
         for x, y, r in ((172, 210, 50), (964, 210, 50), (60, 160, 44), (1076, 160, 44))
@@ -179,16 +179,6 @@ def studio(game=None, wall=("#5c2cb4", "#2c1474", "#140838")):
             (716, (600, 570), "#ffe27a"),
         )
     )
-    people_ = (
-        f'<g transform="translate(100 296) scale(1.16)">{alone(host())}</g>'
-        f'<g transform="translate(886 296) scale(1.16)">{alone(assistant())}</g>'
-    )
-    desk = "".join(
-        rounded(x, 436, 176, 110, 12, "url(#step)", "#0c0424", 5)
-        + rounded(x + 10, 446, 156, 36, 8, "url(#gold)", "#5d2a04", 4)
-        + text(x + 88, 473, 24, words, "#fffbe8", "#5d2a04", 6)
-        for x, words in ((86, "HOST"), (874, "LUCKY"))
-    )
     return (
         alone(
             gradients(wall_=wall, step=("#ff8ae0", "#a82cc0", "#4c0c74"))
@@ -201,9 +191,25 @@ def studio(game=None, wall=("#5c2cb4", "#2c1474", "#140838")):
             + steps
         )
         + lights
-        + people_
-        + alone(gradients(step=("#ff8ae0", "#a82cc0", "#4c0c74")) + desk)
     )
+
+
+def at_desk(who, words):
+    """188 × 260."""
+    return (
+        gradients(step=("#ff8ae0", "#a82cc0", "#4c0c74"))
+        + f'<g transform="translate(19 10) scale(1.16)">{alone(who())}</g>'
+        + rounded(6, 150, 176, 106, 12, "url(#step)", "#0c0424", 5)
+        + rounded(16, 160, 156, 36, 8, "url(#gold)", "#5d2a04", 4)
+        + text(94, 187, 24, words, "#fffbe8", "#5d2a04", 6)
+    )
+
+
+def hosts(device):
+    """Beside the reels; tablets have no room there, so they look over the machine."""
+    if device == "phone":
+        return [sprite(f"{ZONE}/host.png", (76, 200), scale=1.25), sprite(f"{ZONE}/lucky.png", (1060, 200), scale=1.25)]
+    return [sprite(f"{ZONE}/Icon9.png", (130, 606), scale=0.94), sprite(f"{ZONE}/Icon8.png", (912, 606), scale=0.9)]
 
 
 def stage(game=None):
@@ -217,8 +223,8 @@ def stage(game=None):
         + scenery.boards(500, ("#e89ae0", "#8c3ca0", "#3c1054"))
         + scenery.curtain(("#ff8ac0", "#c8206c", "#54042c"), 250)
         + (
-            f'<g transform="translate(96 420) scale(1.2)">{alone(host())}</g>'
-            f'<g transform="translate(884 420) scale(1.2)">{alone(assistant())}</g>'
+            f'<g transform="translate(112 462) scale(0.86)">{alone(host())}</g>'
+            f'<g transform="translate(912 462) scale(0.86)">{alone(assistant())}</g>'
         )
     )
 
@@ -432,6 +438,7 @@ GAME = Game(
         draws_lines=True,
         info=total,
         info_at={"phone": (706, 541), "tablet": (440, 626)},
+        behind=hosts,
         front=lambda device: [
             sprite(
                 f"{ZONE}/title.png",
@@ -442,6 +449,8 @@ GAME = Game(
         ],
     ),
     pictures={
+        f"{ZONE}/host.png": (188, 260, lambda: at_desk(host, "HOST")),
+        f"{ZONE}/lucky.png": (188, 260, lambda: at_desk(assistant, "LUCKY")),
         f"{ZONE}/doorway.png": (230, 350, doorway),
         f"{ZONE}/light.png": (270, 390, light),
         f"{ZONE}/goat.png": (130, 130, goat),
@@ -507,7 +516,7 @@ GAME = Game(
             },
             "Popup": {"PublishCoupons": {"MegawinPublishCouponName": "DoorsMegawin"}},
             "Audio": {
-                "sound for reel loop": "SB_slot_decelerate.wav",
+                "sound for reel loop": "slots_reels.wav",
                 "sound for bonus icon appeared": f"{ZONE}_bonus_%d.wav",
                 "sound for scatter icon appeared": "slots_scatter.wav",
                 "sound for win value extended": "Coins_Credited.wav",

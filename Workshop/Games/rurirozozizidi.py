@@ -686,7 +686,7 @@ GAME = ClassicGame(
             "Popup": {"MegaWin": {"CounterSoundFileName": "coins.wav", "PhoenixSoundFileName": "QZ_congrats.wav"}},
             "Audio": {
                 "sound for start game": "Gift_Level_Up.wav",
-                "sound for high icon win": "MoneyFlare.wav",
+                "sound for high icon win": f"{ZONE}_high.wav",
                 "sound for coins spill": "coins.wav",
                 "sound for scatter icon fly": "cards_scratched.wav",
                 "sound for scatter icon added": "SB_collect.wav",
@@ -715,7 +715,7 @@ GAME = ClassicGame(
         "control_bar.ccbi": opening_bar(node(include(f"{ZONE}_autoplay.ccbi", AUTOPLAY, tag=1), tag=36)),
     },
     sounds={f"{ZONE}_sfx_bonus_{name}.wav": f"{file}.wav" for name, file in SOUNDS.items() if file}
-    | {f"{ZONE}_music_bonus_background.mp3": "Music/bonus_game.ogg"},
+    | {f"{ZONE}_music_bonus_background.mp3": "Music/bonus_game.ogg", f"{ZONE}_high.wav": "MoneyFlare.wav"},
     texts={
         "pick_bonus_title": "The hungry frog",
         "pick_bonus_rules": (

@@ -764,7 +764,7 @@ PICTURES |= {f"{PREFIX}{count}InARowPublish.png": f"{ZONE}/{PREFIX}Icon{icon}.pn
 
 SOUNDS = {
     "flowers_grow": "SB_tick",
-    "mower": "SB_slot_decelerate",
+    "mower": "slots_reels",
     "funnel": "DB_sparkle_animation",
     "reg_win1": "SB_Light",
     "reg_win2": "SB_tick",

@@ -489,12 +489,6 @@ FILES = {
 } | {f"shadow_{i}.ccbi": shadow_layout(i) for i in range(4)}
 
 RULES = pay_rules("Good Witch", "Girl", "Wizard", "Witch", "Monkey")
-WINS = dict(
-    zip(
-        (rule for _, rule in RULES),
-        ["DB_winning_line.wav", "SB_collect.wav", "SB_collect.wav", "coins.wav", "coins.wav"] + ["slots_win.wav"] * 4,
-    )
-)
 
 GAME = Game(
     "VidIdadevErAv2",
@@ -525,9 +519,8 @@ GAME = Game(
             },
             "Audio": {
                 "KissSound": "DB_sparkle_animation.wav",
-                "WildTornadoSound": "SB_wheel_decelerate.wav",
+                "WildTornadoSound": "slots_wheel.wav",
                 "ReelLoopSoundVolume": 0.3,
-                "IconsAudio": WINS,
             },
         },
         "Bonus": BONUS_SETTINGS,

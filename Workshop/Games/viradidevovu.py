@@ -22,7 +22,19 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, north, people, scaled, scenery, sweets, treasures
+from motifs import (
+    animals,
+    christmas,
+    circle,
+    curve,
+    ellipse,
+    north,
+    people,
+    scaled,
+    scenery,
+    sweets,
+    treasures,
+)
 from motifs.people import person
 from sheets import alone, gradients
 from slot_kit import FRAMES, Game, machine
@@ -31,6 +43,7 @@ ZONE = "viradidevovu"
 COLORS = "#8ce0ff", "#1c6cc0", "#0a2054"
 INK = "#0a1c44"
 REELS, ROWS = 6, 7
+RIM = 16  # of the machine
 SEEN = [min(3 + reel, ROWS) for reel in range(REELS)]  # rows, from the top
 
 # ---- The helper, in a box of 130 × 130
@@ -167,7 +180,7 @@ def swelling(draw, frame):
 
 
 def whole_santa():
-    """As high as the first reel: 138 × 279."""
+    """138 × 279."""
     legs = (
         shape("M36,218 H66 V252 H34 Z M72,218 H102 L104,252 H72 Z", "url(#red)", "#5c000c", 4)
         + shape("M28,246 H68 V272 H18 Q16,256 28,252 Z M70,246 H110 Q122,256 120,272 H70 Z", "url(#dark)", INK, 4)
@@ -186,6 +199,11 @@ def whole_santa():
         curve(path, "#5c000c", 31) + curve(path, "#e0303c", 23)
         for path in ("M28,142 Q4,162 20,190", "M110,142 Q134,162 118,190")
     ) + "".join(circle(x, 194, 11.5, "#2c9c3c", "#062c10", 3.6) for x in (24, 114))
+    return symbol(legs + coat + sleeves + f'<g transform="translate(5 16) scale(0.98)">{people.santa()}</g>')
+
+
+def frozen_santa():
+    """As high as the first reel: 138 × 279."""
     ice = (
         '<linearGradient id="ice" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#f4fcff"/><stop offset="0.5"'
         ' stop-color="#8cd0f8"/><stop offset="1" stop-color="#3c84d0"/></linearGradient>'
@@ -194,7 +212,41 @@ def whole_santa():
         ice
         + rounded(3, 3, 132, 273, 12, "url(#ice)", "#ffffff", 4)
         + curve("M18,30 L50,8 M14,66 L90,8 M60,268 L128,214 M98,268 L126,246", "#fff", 8, 0.5)
-        + symbol(legs + coat + sleeves + f'<g transform="translate(5 16) scale(0.98)">{people.santa()}</g>')
+        + whole_santa()
+    )
+
+
+# ---- The scene: tablets show no more than 100 points beside the reels
+
+
+def presents(x, base, *gifts):
+    """A heap of them: each has its place there, its size and its colours."""
+    return ellipse(x, base, 62, 8, "#0a2054", opacity=0.35) + "".join(
+        at(x + dx, base + 5 - dy - 62 * size, size, treasures.gift(RIBBONS[colors])) for dx, dy, size, colors in gifts
+    )
+
+
+def christmas_eve(game=None):
+    """Santa has come to the village, with presents."""
+    red, snow = ("#ff8a6a", "#c8342c", "#7c1014"), ("#ffffff", "#e4f2ff", "#a4c8ec")
+    flakes = "".join(circle(i * 173 % 1136, i * 89 % 620, 2 + i % 4 * 1.5, "#fff", opacity=0.75) for i in range(110))
+    return (
+        scenery.sky("night", (250, 196))
+        + scenery.mountains(410, ("#a4b8ec", "#4c64b0", "#28387c"))
+        + scenery.hills(392, ("#f0f8ff", "#a4c4ec"), 1)
+        + "".join(scenery.tree(x, 420, h, "pine", "snow") for x, h in ((84, 210), (1080, 220), (820, 120)))
+        + scenery.house(18, 440, 110, 84, ("#c8845c", "#84482c"), snow, True, door=red[1])
+        + scenery.house(246, 428, 84, 66, ("#c8845c", "#84482c"), snow, True, door="#2c8c4c")
+        + scenery.house(1030, 446, 104, 84, ("#c8845c", "#84482c"), snow, True, door="#2c8c4c")
+        + scenery.hills(432, ("#ffffff", "#cce4fc", "#84acdc"), 4, 8)
+        + flakes
+        + ellipse(176, 484, 62, 9, "#0a2054", opacity=0.35)
+        + f'<g transform="translate(104 198) scale(1.04)">{alone(whole_santa())}</g>'
+        + presents(282, 486, (-14, 46, 0.42, 1), (-24, 0, 0.5, 0), (26, -4, 0.44, 2))
+        + ellipse(966, 470, 84, 10, "#0a2054", opacity=0.35)
+        + f'<g transform="translate(966 472) scale(1.36) translate(-65 -222)">{alone(fir_tree())}</g>'
+        + presents(1000, 490, (26, 0, 0.42, 3), (-14, -3, 0.36, 4))
+        + christmas.snowman(862, 486, 0.9)
     )
 
 
@@ -234,6 +286,11 @@ def frozen():
     )
 
 
+def in_cell(body):
+    """Symbols are a little larger than their rows, but no ice is."""
+    return f'<g transform="translate(74 61) scale(0.88) translate(-74 -61)">{body}</g>'
+
+
 def spark(frame):
     """60 × 60."""
     return (
@@ -252,7 +309,9 @@ def front(game):
     cell = game.machine.cell()
     windows = [(reel * cell[0], 0, cell[0], SEEN[reel] * cell[1]) for reel in range(REELS)]
     steps = [
-        (28 + reel * cell[0], 26 + SEEN[reel] * cell[1] + 10, cell[0]) for reel in range(REELS) if SEEN[reel] < ROWS
+        (RIM + 2 + reel * cell[0], RIM + SEEN[reel] * cell[1] + 10, cell[0])
+        for reel in range(REELS)
+        if SEEN[reel] < ROWS
     ]
     snow = "".join(
         shape(
@@ -266,7 +325,7 @@ def front(game):
         )
         for x, y, width in steps
     )
-    return machine(game, REELS, game.reel, windows) + snow
+    return machine(game, REELS, game.reel, windows, RIM) + snow
 
 
 def box_side(lid):
@@ -283,7 +342,7 @@ def box_side(lid):
     )
 
 
-BOXES = {"phone": (304, 126, 528, 406), "tablet": (189, 152, 646, 497)}
+BOXES = {"phone": (286, 120, 564, 427), "tablet": (162, 128, 700, 530)}  # as high as the bars allow
 
 
 def place(device, x, y):
@@ -630,6 +689,10 @@ class Stairs(Machine):
         rest = [line for line in lines if line not in chosen]
         super().__init__(REELS, ROWS, chosen + rest[:: max(1, len(rest) // (count - 3))][: count - 3], **more)
 
+    def symbol_size(self, device):
+        """A little more than the rows: the pictures have margins."""
+        return MACHINE["StaticIconSize"].phone if device == "phone" else MACHINE["StaticIconSize"].tablet
+
     def layout(self, zone, game, device, size):
         self.display = page(
             sign(device, label(None, 16, (-14, 1), CREAM, tag=1), label(None, 18, (82, 1), "#ff7878", tag=2), tag=1),
@@ -647,10 +710,10 @@ class SantasHelper(Game):
 
 
 PICTURES = {
-    "machine": (584, 458, lambda: front(GAME)),
+    "machine": (564 + 2 * RIM + 4, 427 + 2 * RIM, lambda: front(GAME)),
     "reels_free": f"{ZONE}/reels.png",
-    "big_santa": (138, 279, whole_santa),
-    "frozen": (148, 122, frozen),
+    "big_santa": (138, 279, frozen_santa),
+    "frozen": (148, 122, lambda: in_cell(frozen())),
     "box_back": (130, 50, lambda: box_side(True)),
     "box_front": (130, 100, lambda: box_side(False)),
     "wheel": (480, 480, wheel),
@@ -691,7 +754,7 @@ for _name, _cloth in (("red", ("#ff8a7a", "#d8202c", "#74040e")), ("green", ("#b
     }
 for _i in range(4):
     PICTURES |= {
-        f"ice/{_i + 1:02}": (148, 122, lambda i=_i: frost(148, 122, i)),
+        f"ice/{_i + 1:02}": (148, 122, lambda i=_i: in_cell(frost(148, 122, i))),
         f"ice/big_{_i + 1:02}": (138, 279, lambda i=_i: frost(138, 279, i)),
         f"star/{_i + 1:02}": (60, 60, lambda i=_i: spark(i)),
     }
@@ -708,11 +771,11 @@ for _name, _draw in TALL.items():
 
 PREFIX, POOF = "DadurerIdadudode", "SB_slot_bounce.wav"
 MACHINE = {
-    "StaticIconSize": ByDevice((55, 55), (67, 67)),
+    "StaticIconSize": ByDevice((65, 65), (81, 81)),
     "IconBigNames": [f"{PREFIX}{name}" for name in TALL],
     "IconBigStaticAnchorPoint": ["{0, 0.354}", "{0, -0.354}"],
     "IconBigAnimatedAnchorPoint": ["{0, -0.336}", "{0, 0.336}"],
-    "HeightOfFirstReel": ByDevice(174, 213),
+    "HeightOfFirstReel": ByDevice(183, 227),
     "BigSantaAnimationData": f"{ZONE}/big_santa.png",
     "BigSantaFadeDuration": 0.5,
     "BigFreezingFrameAnimationData": f"frames:4, frameRate:8 @{ZONE}/ice/big_%02d.png",
@@ -743,7 +806,7 @@ GAME = SantasHelper(
     wild=treasures.gift,
     scatter=treasures.gift,
     bonus=treasures.gift,
-    scene=scenery.winter,
+    scene=christmas_eve,
     icon=people.santa,
     machine=Stairs(50, box=BOXES["phone"], tablet=BOXES["tablet"], front=foreground, draws_lines=True, info_tag=1),
     animations={
@@ -834,7 +897,7 @@ GAME = SantasHelper(
             "SectorBonusNodeTagPath": "2",
             "Sound_WheelStart": "SB_startspin.wav",
             "Sound_WheelGoing": "SB_enter.wav",
-            "Sound_WheelStop": "SB_wheel_decelerate.wav",
+            "Sound_WheelStop": "slots_wheel.wav",
             "Sound_WheelWin": "SB_wheel_spin_finished.wav",
             "CongratsScatterWelcomeFile": f"{ZONE}_bonus_free_rounds.ccbi",
             "CongratsScatterWelcomeSound": CHEER,

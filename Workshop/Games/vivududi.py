@@ -20,7 +20,7 @@ from layouts import (
     summary,
     welcome,
 )
-from motifs import circle, curve, ellipse, figures, on_circle, people, scenery
+from motifs import around, circle, curve, ellipse, figures, on_circle, people, scenery, sunbeams, treasures
 from sheets import alone, gradients
 from slot_kit import BoardGame
 
@@ -313,28 +313,81 @@ def at_desk(who, step):
     )
 
 
+def marquee(x, y, word):
+    """Hangs from above: half of the game's name in lamps, 132 wide."""
+    lamps = [(k * 15, v) for k in range(-4, 5) for v in (-37, 37)] + [
+        (h, k * 18) for k in (-1, 0, 1) for h in (-62, 62)
+    ]
+    return alone(
+        gradients(sign=("#5c1478", "#34084c", "#1c0434"))
+        + f'<g transform="translate({x} {y})">'
+        + curve("M-44,-40 V-240 M44,-40 V-240", INK, 8)
+        + curve("M-44,-40 V-240 M44,-40 V-240", "#d8a83c", 3.4)
+        + circle(0, 0, 96, "url(#glow)", opacity=0.55)
+        + rounded(-70, -45, 140, 90, 20, "url(#gold)", INK, 5)
+        + rounded(-55, -30, 110, 60, 11, "url(#sign)", INK, 4)
+        + "".join(circle(*place, 4.6, "url(#bulbOn)", "#7c4413", 1.8) for place in lamps)
+        + text(0, 13, 38, word, "#fff6dc", "#e8308c", 8, "Lobster Two")
+        + "</g>"
+    )
+
+
+def treasure(x, base, *things):
+    """A heap in a corner of the stage; each thing has its place there, its size and its drawing."""
+    return ellipse(x, base, 78, 11, "#0c0218", opacity=0.45) + "".join(
+        at(x + dx, base + 6 - dy - 62 * size, size, drawing) for dx, dy, size, drawing in things
+    )
+
+
 def studio(game=None):
+    """The wheel turns in its middle, and the hosts have their desks beside it."""
     beams = "".join(
         scenery.spotlight(x, -20, to, color, 170)
         for x, to, color in (
-            (90, (380, 620), "#ff9af0"),
-            (1046, (760, 620), "#9ad8ff"),
-            (330, (90, 620), "#ffe27a"),
-            (806, (1050, 620), "#ffb07a"),
+            (60, (330, 560), "#ff9af0"),
+            (1076, (806, 560), "#9ad8ff"),
+            (330, (150, 560), "#ffe27a"),
+            (806, (986, 560), "#ffb07a"),
         )
     )
+    ring = "".join(circle(x, y, 5, "url(#bulbOn)", "#7c4413", 1.8) for x, y in around(568, 310, 193, 48))
+    stage = "M-10,452 Q568,380 1146,452"
     return (
-        '<radialGradient id="wall" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#e83ca8"/>'
-        '<stop offset="0.55" stop-color="#741c94"/><stop offset="1" stop-color="#1c0434"/></radialGradient>'
+        '<radialGradient id="wall" cx="0.5" cy="0.45" r="0.75"><stop offset="0" stop-color="#ff5cb8"/>'
+        '<stop offset="0.5" stop-color="#8c1ca0"/><stop offset="1" stop-color="#2c0650"/></radialGradient>'
         '<rect width="1136" height="640" fill="url(#wall)"/>'
+        + sunbeams(568, 310, 760, 20, wide=math.tau / 40, color="#ffd0f8", opacity=0.13)
         + alone(beams)
         + "".join(
-            f'<path d="{star(30 + i * 137 % 1090, 40 + i * 83 % 400, 5 + i % 3 * 3, 1.8, 4)}" fill="#fff"'
+            f'<path d="{star(30 + i * 137 % 1090, 40 + i * 83 % 360, 5 + i % 3 * 3, 1.8, 4)}" fill="#fff"'
             f' opacity="{0.3 + i % 3 * 0.2:.1f}"/>'
-            for i in range(44)
+            for i in range(40)
         )
-        + '<path d="M-10,560 Q568,470 1146,560 V650 H-10 Z" fill="#34084c" stroke="#ffd84a" stroke-width="5"/>'
-        + alone(scenery.curtain())
+        + gradients(floor=("#a83cc8", "#5c1484", "#240440"))
+        + f'<path d="{stage} V650 H-10 Z" fill="url(#floor)"/>'
+        + curve(" ".join(f"M{568 + k * 62},400 L{568 + k * 128},640" for k in range(-9, 10)), "#f08cf0", 3, 0.28)
+        + curve(stage, INK, 13)
+        + curve(stage, "#ffd84a", 7)
+        + circle(568, 310, 193, "none", INK, 20)
+        + circle(568, 310, 193, "none", "#c8308c", 13)
+        + ring
+        + marquee(300, 220, "Vault")
+        + marquee(836, 220, "Wheel")
+        + treasure(
+            164,
+            478,
+            (-24, 70, 0.5, treasures.gold_bars()),
+            (-24, 0, 0.64, safe(True, 0.6)),
+            (22, -6, 0.5, treasures.money_bag()),
+        )
+        + treasure(
+            964,
+            478,
+            (18, 0, 0.64, safe(False)),
+            (18, 66, 0.5, treasures.coins()),
+            (-20, -6, 0.52, treasures.gold_bars()),
+        )
+        + alone(scenery.curtain(width=150))
     )
 
 
@@ -416,8 +469,9 @@ def board(position, scale, hosts):
         Node(
             "Sprite",
             frame=f"arrow/effectsArrow{i % 5 + 1}_00.png",
-            anchor=(0.5, -254 / 56),
+            anchor=(0.5, -RADIUS / 56 / 0.78),
             position=(0, 0),
+            scale=0.78,
             rotation=(i % 5 - 2) * 3,
             tag=301 + i,
         )
@@ -460,16 +514,16 @@ BAR = Node(
 
 def scene_layout(device):
     size, position, scale, scenery_scale, info = (
-        ((1136, 640), (568, 333), 0.73, 1.25, (932, 530))
+        ((1136, 640), (568, 333), 0.81, 1.25, (932, 530))
         if device == "phone"
-        else ((1024, 768), (512, 394), 0.88, 1.5, (850, 650))
+        else ((1024, 768), (512, 394), 0.97, 1.5, (850, 650))
     )
     left, height = info
     return layout(
         f"The show on a {device}. Its pages are the wheel, the control bar, and what is told in free rounds.",
         page(
             sprite(f"{ZONE}_scene.png", (size[0] / 2, size[1] / 2), scale=scenery_scale),
-            board(position, scale, 440),
+            board(position, scale, 440 if device == "phone" else 395),
             size=size,
         ),
         BAR,
@@ -486,9 +540,9 @@ def scene_layout(device):
 # ---- The bonus game: a list of prizes, 25 safes, and the hostess
 
 SAFES = [(406 + column * 82, 494 - row * 86) for row in range(5) for column in range(5)]
-PRIZES = [(191 + place // 13 * 100, 508 - place % 13 * 33) for place in range(25)]
+PRIZES = [(200 + place // 13 * 100, 508 - place % 13 * 33) for place in range(25)]
 GAMEPLAY = page(
-    plate((206, 452), (241, 310)),
+    plate((206, 452), (250, 310)),
     node(*(label("0", 19, place, CREAM) for place in PRIZES), name="prizes"),
     menu(
         *(
@@ -498,9 +552,9 @@ GAMEPLAY = page(
         name="safes",
     ),
     sprite("vivududi_bonus_girl_0.png", (888, 350), name="girl"),
-    plate((220, 90), (888, 150)),
-    label("YOUR WIN", 18, (888, 172), "#dcc8ff"),
-    label("0", 32, (888, 138), GOLD, stroke=3, width=None, name="total"),
+    plate((206, 90), (884, 150)),
+    label("YOUR WIN", 18, (884, 172), "#dcc8ff"),
+    label("0", 32, (884, 138), GOLD, stroke=3, width=None, name="total"),
     plate((520, 46), (568, 48)),
     label(" ", 24, (568, 48), CREAM, name="tip"),
     sprite("glow.png", (568, 320), scale=1.2, visible=False, name="light"),
@@ -683,7 +737,7 @@ SOUNDS = (
     {
         "welcome": "Gift_Level_Up.wav",
         "spin": "SB_startspin.wav",
-        "spin_end": "SB_slot_decelerate.wav",
+        "spin_end": "slots_reels.wav",
         "regular_win": "slots_win.wav",
         "extra_win": CHEER,
         "extra_crazy": "SB_electric.wav",

@@ -761,7 +761,7 @@ SOUNDS = {
     "voriravuzadi_bonus_welcome": "Gift_Free_Rounds",
     "voriravuzadi_bonus_summary": "Gift_Level_Up",
     "voriravuzadi_bonus_door_close": "DB_reel_stop",
-    "voriravuzadi_bonus_door_open": "SB_slot_decelerate",
+    "voriravuzadi_bonus_door_open": "slots_reels",
     "voriravuzadi_bonus_items_appear": "slots_reel_stop",
     "voriravuzadi_bonus_items_disappear": "slots_reel_stop",
     "voriravuzadi_bonus_multiplier_pick": "SB_Light",

@@ -519,7 +519,7 @@ SOUNDS = {
     "sfx_iconWizard": "SB_electric",
     "sfx_stickyWild_Fly_To_Middle": "SB_startspin",
     "sfx_stiskyWild_Spin": "cards_scratched",
-    "sfx_bonusgameScrollAndCave": "SB_slot_decelerate",
+    "sfx_bonusgameScrollAndCave": "slots_reels",
     "sfx_bonusSummary": "Gift_Level_Up",
     "sfx_bonusgameSelect_Scroll": "Gift_Free_Rounds",
     "sfx_Bonus_Choose_Item": "coins",

@@ -699,7 +699,7 @@ GAME = ClassicGame(
             "close pay table": "closePayTable",
             "pay table's next button": "payTablePageControlButton",
             "pay table's previous button": "payTablePageControlButton",
-            "stop reel": "stopReel",
+            "stop reel": "stopReel_%d",
             "going crazy reel": "goingCrazy",
             "all lines animation": "regularWin",
             "bonus win": "bonusWin",

@@ -905,7 +905,7 @@ GAME = PirateGame(
             "close pay table": "payTableBack",
             "pay table's next button": "payTableNextButton",
             "pay table's previous button": "payTablePreviousButton",
-            "stop reel": "stopReel",
+            "stop reel": "stopReel_%d",
             "going crazy reel": "goingCrazyMode",
             "all lines animation": "allWinningLines",
             "mega win": "megaWin",

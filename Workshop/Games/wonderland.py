@@ -1358,7 +1358,7 @@ GAME = ClassicGame(
             "decrease lines": "decrease",
             "open pay table": "payTable",
             "stop round animation": "stopRoundAnimation",
-            "stop reel": "reelStop",
+            "stop reel": "reelStop_%d",
             "wild card appeared": "wildCardAppeared",
             "bonus icon appeared": "bonusAppeared",
             "regular win": "win",

@@ -857,7 +857,7 @@ STEPS = picks([2, 3, 4, 5], [5, 10, 10, 15, 20, 25, 30, 40, 50, 75, 100, 150], m
 
 # ---- The game
 
-BELL, MOTOR = "SB_bellring.wav", "SB_slot_decelerate.wav"
+BELL, MOTOR = "SB_bellring.wav", "slots_reels.wav"
 SOUNDS = {
     "vudozevuvoderudo_sfx_Welcome_Popup.wav": CHEER,
     "vudozevuvoderudo_sfx_Sock_pick.wav": CLICK,

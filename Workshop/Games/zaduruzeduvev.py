@@ -323,7 +323,7 @@ STEPS = [
 
 # ---- The game
 
-RUMBLE = "SB_slot_decelerate.wav"
+RUMBLE = "slots_reels.wav"
 OWN = {
     "Icon9": people.explorer,
     "Icon8": animals.elephant,

@@ -532,8 +532,8 @@ GAME = MobGame(
         "pick_bonus_rules": (
             "Open five suitcases. Cash is added up, a multiplier counts for all of it, and some give more picks."
         ),
-        f"{ZONE}_bonus_reward_format_picks": "+%d",
-        f"{ZONE}_bonus_reward_format_multiplier": "x%d",
+        f"{ZONE}_bonus_reward_format_picks": "PICKS\n+%d",
+        f"{ZONE}_bonus_reward_format_multiplier": "TIMES\n+%d",
         f"{ZONE}_bonus_display_format_cash": "%s",
         f"{ZONE}_bonus_display_format_multiplier": "x%d",
         f"{ZONE}_bonus_congrats_calcDesc_regular": "Your cash x bet per line x multiplier",

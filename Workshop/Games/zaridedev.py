@@ -752,7 +752,7 @@ GAME = ClassicGame(
             "increase lines": "increase",
             "decrease lines": "decrease",
             "open pay table": "payTable",
-            "stop reel": "stopReel",
+            "stop reel": "stopReel_%d",
             "bonus icon appeared": "bonusIcon",
             "scatter icon appeared": "scatterIcon",
             "going crazy reel": "goingCrazy",

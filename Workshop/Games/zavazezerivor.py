@@ -1,5 +1,6 @@
 """Madame Fortuna: her cards burn, and new ones fall."""
 import math
+from functools import partial
 
 from draw import at, rounded, shape, star, symbol, text
 from game_files import Machine, Replaced, levels
@@ -23,7 +24,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, circle, curve, emblems, figures, people, scaled, scenery, sunbeams, treasures
+from motifs import animals, circle, curve, ellipse, emblems, figures, people, scaled, scenery, sunbeams, treasures
 from sheets import alone, gradients
 from slot_kit import Game, blurred
 
@@ -160,9 +161,74 @@ def table():
     )
 
 
+def round_table(x, y):
+    """Its cloth hangs down from the place."""
+    cloth = "M-74,0 Q-82,70 -92,150 Q-46,166 0,166 Q46,166 92,150 Q82,70 74,0 Z"
+    fringe = "".join(curve(f"M{k * 13},{164 - abs(k) ** 1.6 * 0.62:.0f} v13", "#ffd84a", 4) for k in range(-7, 8))
+    return alone(
+        gradients(velvet=("#e86ad0", "#a02a9c", "#4c0c64"), top=("#f08ce0", "#b83cac"))
+        + f'<g transform="translate({x} {y})">'
+        + fringe
+        + shape(cloth, "url(#velvet)", INK, 4.4)
+        + curve("M-40,14 Q-46,80 -56,150 M-8,18 V158 M26,16 Q32,90 40,152", INK, 5, 0.22)
+        + curve("M-58,14 Q-66,70 -72,120", "#fff", 5, 0.25)
+        + "".join(
+            f'<path d="{star(a, b, r, r / 2.4)}" fill="#ffe27a" opacity="0.85"/>'
+            for a, b, r in ((-30, 44, 9), (14, 58, 12), (52, 38, 8))
+        )
+        + ellipse(0, 0, 76, 17, "url(#top)", INK, 4.4)
+        + ellipse(0, 0, 68, 12, "none", "#ffd84a", 3)
+        + "</g>"
+    )
+
+
+def candle(x, y, height):
+    return alone(
+        gradients(wax=("#fffbe8", "#e8cfa8"))
+        + circle(x, y - height - 12, 34, "url(#glow)")
+        + rounded(x - 7, y - height, 14, height, 4, "url(#wax)", INK, 3)
+        + curve(f"M{x - 4},{y - height + 4} v{height * 0.4:.0f}", "#fff", 3)
+        + shape(
+            f"M{x},{y - height - 26} Q{x + 10},{y - height - 10} {x},{y - height - 1}"
+            f" Q{x - 10},{y - height - 10} {x},{y - height - 26} Z",
+            "url(#bulbOn)",
+            "#c8600c",
+            2,
+        )
+    )
+
+
+def sitting_cat():
+    """Her cat, 130 × 200, with its tail around its paws."""
+    return (
+        gradients(fur=("#5c5480", "#282040", "#0e0a1c"))
+        + curve("M92,170 Q136,176 124,138 Q116,118 128,108", "#040208", 21)
+        + curve("M92,170 Q136,176 124,138 Q116,118 128,108", "#3c3458", 13)
+        + shape("M40,84 Q18,130 22,176 Q40,194 65,190 Q92,194 108,176 Q112,130 90,84 Z", "url(#fur)", "#040208", 4.4)
+        + curve("M52,130 V180 M78,130 V180", "#040208", 4)
+        + ellipse(46, 184, 15, 9, "#3c3458", "#040208", 3.6)
+        + ellipse(84, 184, 15, 9, "#3c3458", "#040208", 3.6)
+        + curve("M30,136 Q26,156 30,170", "#fff", 4, 0.25)
+        + at(65, 54, 0.82, animals.black_cat())
+        + curve("M42,101 Q65,114 88,101", INK, 11)
+        + curve("M42,101 Q65,114 88,101", "#e8308c", 6)
+        + circle(65, 113, 7, "url(#gold)", "#6b3300", 2.6)
+    )
+
+
 def tent(game=None):
-    ball = at(88, 470, 0.9, treasures.crystal_ball()) + at(1048, 470, 0.9, animals.black_cat())
-    return inside_tent() + table() + ball
+    """She stands at the left of the reels, and her cat sits at their right."""
+    lady = people.fortune_teller(partial(figures.standing, ((30, -14, "open"), (30, -14, "open"))))
+    return (
+        inside_tent()
+        + figures.placed(188, 546, 0.92, lady)
+        + round_table(186, 444)
+        + at(188, 413, 0.5, treasures.crystal_ball())
+        + candle(246, 446, 26)
+        + round_table(950, 444)
+        + f'<g transform="translate(880 274) scale(0.9)">{alone(sitting_cat())}</g>'
+        + candle(1010, 452, 40)
+    )
 
 
 def fringed_table():

@@ -5,7 +5,7 @@ from functools import partial
 from birds_kit import INK, LASHES, at, bird, frames, standing
 from draw import ball, headline, rounded, shape, star, symbol, text
 from game_files import BELL, CHEER, CLICK, STOP, WON, Board, levels
-from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched
+from layouts import CREAM, GOLD, Node, include, label, layout, menu, node, page, sprite, stretched, timeline
 from motifs import around, circle, curve, ellipse, scaled, sunbeams
 from motifs.scenery import cloud, hills, mountains, sky
 from sheets import gradients
@@ -900,8 +900,61 @@ STEPS = levels([2, 3, 5, 8, 10], [2, 4, 6, 10], [3, 5, 8, 12], [4, 6, 10, 15], [
 
 # ---- The scene
 
+GATE, LEAVES = (0, 150), 0.9
+
+
+def guest(place, number, anchor, first, at, scale):
+    """One of the court. He looks around, and flies into the gate when the first eggs come."""
+    x, y = at
+    looks = [(0, 0), (0.8, 6), (1.1, 0), (2.3, 18), (2.45, 0), (3.2, 27), (4.2, 0), (4.6, 18), (4.75, 0)]
+    turn = place * 1.1  # not all at once
+    shown = sorted(
+        ((time + turn) % 5, f"Bird{number}_Idle/Bird{number}_Idle_{first + pose:04}.png") for time, pose in looks
+    )
+    if shown[0][0] > 0:
+        shown.insert(0, (0, shown[-1][1]))
+    off = place * 0.06
+    return Node(
+        "Sprite",
+        frame=f"Bird{number}_Idle/Bird{number}_Idle_{first:04}.png",
+        anchor=anchor,
+        position=at,
+        scale=scale,
+        during={
+            "Default Timeline": {"frame": shown},
+            "Leave": {
+                "position": [
+                    (off, x, y),
+                    (off + 0.25, (x + GATE[0]) / 2, (y + GATE[1]) / 2 + 110, "sineOut"),
+                    (off + 0.5, *GATE, "sineIn"),
+                ],
+                "opacity": [(off + 0.35, 255), (off + 0.5, 0)],
+            },
+        },
+    )
+
+
+GUESTS = layout(
+    "The court waits before the gate until the first eggs come.",
+    *(
+        guest(place, *COURT[bird][2:5], at, scale)
+        for place, (bird, at, scale) in enumerate(
+            (
+                (3, (-190, 44), 0.92),
+                (2, (190, 44), 0.92),
+                (0, (-330, 10), 1),
+                (1, (308, 10), 1),
+                (4, (0, 0), 1.22),
+            )
+        )
+    ),
+    size=(0, 0),
+    timelines=[timeline("Default Timeline", 5, autoplay=True, next="Default Timeline"), timeline("Leave", LEAVES)],
+)
+
 PLACES = {
     "phone": dict(
+        guests=((545, 122), 0.94),
         size=(1136, 640),
         scale=1.2,
         title=(988, 528),
@@ -912,6 +965,7 @@ PLACES = {
         special=((220, 520), (740, 520)),
     ),
     "tablet": dict(
+        guests=((440, 142), 1.05),
         size=(1024, 768),
         scale=1.42,
         title=(892, 636),
@@ -931,12 +985,13 @@ def scene_layout(device):
         sprite(f"{ZONE}_scene.png", at=(size[0] / 2, size[1] / 2), scale=place["scale"]),
         sprite(f"{ZONE}/title.png", at=place["title"], scale=place["title_scale"]),
         sprite(f"{ZONE}_banner.png", at=(x, y)),
+        include(f"{ZONE}_guests.ccbi", place["guests"][0], scale=place["guests"][1], tag=170),
         *(sprite(f"{ZONE}_herald.png", at=spot, tag=151 + i) for i, spot in enumerate(place["heralds"])),
         label("PRIZE", 22, (x, y + 92), GOLD, tag=156),
         label("WIN", 1, (x, y + 92), GOLD, tag=157, visible=False),
         label("New eggs!", 25, (x, y + 92), "#ffffff", tag=158, visible=False),
         label(None, 24, (x, y - 2), "#ffffff", width=170, tag=159),
-        label(None, 30, (x, y + 42), CREAM, tag=160),
+        label("SPIN!", 30, (x, y + 42), CREAM, tag=160),
         *(node(at=corner, tag=161 + i) for i, corner in enumerate(place["corners"])),
         *(node(at=spot, tag=166 + i) for i, spot in enumerate(place["special"])),
         size=size,
@@ -1040,17 +1095,19 @@ def mega(name):
 
 
 def plate(turn):
-    """500 × 300."""
+    """340 × 300: it leaves room for the trumpets beside it."""
+    places = [(x, 19) for x in range(60, 300, 37)] + [(321, y) for y in range(56, 260, 38)]
+    places += [(340 - x, 300 - y) for x, y in places]
     lamps = "".join(
         circle(x, y, 7, f"url(#{'bulbOn' if i % 2 == turn else 'bulbOff'})", "#7c4413", 2)
-        for i, (x, y) in enumerate(around(250, 150, (226, 126), 28))
+        for i, (x, y) in enumerate(places)
     )
-    title = symbol(headline(250, 108, 66, "MEGA WIN", "#3a0a02", 18, "#fff6dc", 4))
+    title = symbol(headline(170, 104, 57, "MEGA WIN", "#3a0a02", 17, "#fff6dc", 4))
     return (
-        ellipse(250, 150, 240, 140, "url(#gold)", "#6b3300", 6)
-        + ellipse(250, 150, 212, 112, "url(#purpleBall)", "#6b3300", 4)
+        rounded(5, 5, 330, 290, 58, "url(#gold)", "#6b3300", 6)
+        + rounded(32, 32, 276, 236, 36, "url(#purpleBall)", "#6b3300", 4)
         + lamps
-        + rounded(110, 134, 280, 58, 28, "#240848", "url(#gold)", 4)
+        + rounded(40, 134, 260, 58, 28, "#240848", "url(#gold)", 4)
         + title
     )
 
@@ -1099,7 +1156,7 @@ MEGA = {
     ),
 }
 MEGA |= {f"{ZONE}_megawin_crown_{i}.png": (130, 110, partial(jewel_crown, i)) for i in range(11)}
-MEGA |= {f"{ZONE}_megawin_background_{i}.png": (500, 300, partial(plate, i)) for i in (0, 1)}
+MEGA |= {f"{ZONE}_megawin_background_{i}.png": (340, 300, partial(plate, i)) for i in (0, 1)}
 MEGA |= {f"{ZONE}_megawin_gold_{i:04}.png": (220, 56, partial(gold_heap, i)) for i in range(7)}
 
 
@@ -1186,7 +1243,7 @@ GAME = BoardGame(
         ("Scatter", "The herald brings five free rounds, and all wins are doubled."),
         ("Bonus", "Climb the tower to the princess: find the right shield, sword and key, and mind the dragons."),
     ),
-    files={"bonus.ccbi": BONUS} | {f"{device}.ccbi": scene_layout(device) for device in PLACES},
+    files={"bonus.ccbi": BONUS, "guests.ccbi": GUESTS} | {f"{device}.ccbi": scene_layout(device) for device in PLACES},
     bonus_steps=STEPS,
     weights={"WildCard": 0.2, "Bonus": 0.1, "Scatter": 0.2},
     server={

@@ -634,6 +634,7 @@ GAME = GreenwoodArcher(
             "Timelines": {"RobinPrepareShootTimeline": "Prepare", "RobinShootTimeline": "Shoot"},
             "Line": {"LineColors": []},
             "Audio": {
+                "sound for icon win multi": "slots_icon_%s.wav",
                 "scatter red win": BELL,
                 "scatter shoot red": SWISH,
                 "scatter green win": BELL,

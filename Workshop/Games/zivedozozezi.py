@@ -675,7 +675,10 @@ GAME.files = (
         "display.ccbi": DISPLAY,
         "friends_welcome.ccbi": popup_like(
             "free_rounds",
-            {"Free spins!": "Spins with friends!", "frame wild.png": f"frame {ZONE}/{FILE}ScatterMixPay.png"},
+            {
+                "Free spins!": "Spins with friends!",
+                "frame common_popup/free_spins.png": f"frame {ZONE}/{FILE}ScatterMixPay.png",
+            },
         ),
         "friends_summary.ccbi": popup_like(
             "free_rounds_summary",
@@ -807,14 +810,15 @@ GAME.settings = {
         "Popup": {
             "FriendsBonusWelcome": {"InterfaceFileName": f"{ZONE}_friends_welcome.ccbi"},
             "FriendsBonusSummary": {"InterfaceFileName": f"{ZONE}_friends_summary.ccbi"},
+            "PublishCoupons": {"FriendsBonusShareCouponName": "FriendsSpinsPublish"},
         },
         "Audio": {
             "sound for best kiss round": "Gift_Free_Rounds.wav",
             "sound for friends round": "slots_win.wav",
             "sound for 4 icons maximum": "slots_win.wav",
             "sound for 5 icons maximum": "Gift_Level_Up.wav",
-            "sound for line with high icons": "slots_win.wav",
-            "sound for line with low icons": "slots_scatter.wav",
+            "sound for line with high icons": f"{ZONE}_high.wav",
+            "sound for line with low icons": f"{ZONE}_low.wav",
             "sound for scatter title": "Gift_Free_Rounds.wav",
             "sound for friends bonus title": "Gift_Free_Rounds.wav",
         },
@@ -849,7 +853,7 @@ GAME.settings = {
             "WelcomePopupOpenSound": "Gift_Free_Rounds.wav",
             "WelcomePopupCloseSound": "button_click.wav",
             "SummaryPopupSound": "Gift_Level_Up.wav",
-            "GiftsMovementSound": "SB_slot_decelerate.wav",
+            "GiftsMovementSound": "slots_reels.wav",
             "GiftsStopSound": "slots_reel_stop.wav",
             "GiftOpeningSound": "DB_sparkle_animation.wav",
             "GiftsLabelsMovementSound": "SB_flying_multiplier_moves.wav",
@@ -859,7 +863,9 @@ GAME.settings = {
         },
     },
 }
-GAME.sounds = {f"{ZONE}_kiss_{i}.wav": "slots_scatter.wav" for i in range(2)}
+GAME.sounds = {f"{ZONE}_kiss_{i}.wav": "slots_scatter.wav" for i in range(2)} | {
+    f"{ZONE}_{kind}.wav": "slots_win.wav" for kind in ("high", "low")
+}
 GAME.server = {
     "Symbols": {
         "Bonus": {"Item": {"UnLockItems": 5}},

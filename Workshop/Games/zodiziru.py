@@ -746,6 +746,7 @@ GAME = WitchGame(
     | {f"brew_{device}.ccbi": brew_layout(device) for device in BOXES},
     settings={
         "Game": {
+            "TournamentBar": {"RoomForBoth": 1.9},
             "TagPaths": {
                 "BackgroundNode": "20",
                 "MultiplierFeatureContainer": str(POTS),
@@ -791,8 +792,8 @@ GAME = WitchGame(
             "Popup": {"PublishCoupons": {"MegaWinPublishCouponName": "HalloweenMegaWin"}},
             "Audio": {
                 "sound for start reel": "button_click.wav",
-                "sound for reel loop": "SB_slot_decelerate.wav",
-                "sound for icon win": "slots_win.wav",
+                "sound for reel loop": "slots_reels.wav",
+                "sound for icon win": f"{ZONE}_win_%d.wav",
                 "sound for wild card win": "DB_sparkle_animation.wav",
                 "Sound_Move_Pot": "DB_reel_stop.wav",
                 "Sound_Pot_Meets_Cat": "slots_scatter.wav",
@@ -845,6 +846,7 @@ GAME = WitchGame(
         },
     },
     bonus_steps=STEPS,
+    sounds={f"{ZONE}_win_{symbol}.wav": "slots_win.wav" for symbol in range(1, 8)},
     weights={"WildCard": 1.2, "Scatter": 2.4},
     server={
         "Symbols": {
@@ -873,6 +875,7 @@ GAME = WitchGame(
         },
     },
     rules=(
+        ("WildCard", "Stands for every symbol but those on their signs and the phones."),
         (
             "Icon10",
             (
@@ -882,5 +885,7 @@ GAME = WitchGame(
         ),
         ("Icon6", "A witch's hat beside a broom: the witch lets brooms fly, which turn symbols wild."),
         ("Cashback", "A part of each bet is kept for you. Three phones bring the call that pays it out."),
+        ("Scatter", "Three pumpkins anywhere bring eight free spins, and all wins are doubled."),
+        ("Bonus", "Three pairs of bags anywhere lead to the trick or treat bags."),
     ),
 )

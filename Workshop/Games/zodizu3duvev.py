@@ -278,7 +278,7 @@ def front(device):
 def behind(device):
     return [
         node(
-            pay_panel() if device == "tablet" else sprite(f"{ZONE}/title.png", (568, 542), scale=0.54, tag=LOGO),
+            pay_panel() if device == "tablet" else sprite(f"{ZONE}/title.png", (568, 539), scale=0.5, tag=LOGO),
             tag=LOGOS,
         )
     ]
@@ -710,7 +710,7 @@ GAME = Classic(
             ("TransSnd", "SB_enter.wav"),
             ("StartPopSnd", "Gift_Free_Rounds.wav"),
             ("StartSnd", "QZ_startspin.wav"),
-            ("StopSnd", "SB_wheel_decelerate.wav"),
+            ("StopSnd", "slots_wheel.wav"),
             ("WinSnd", "QZ_congrats.wav"),
             ("LooseSnd", "DB_stop_daily_bonus.wav"),
             ("EndPopSnd", "Gift_Level_Up.wav"),

@@ -767,6 +767,7 @@ GAME = GenieGame(
     | {f"key{number}.ccbi": key_layout(number) for number in KEYS},
     settings={
         "Game": {
+            "TournamentBar": {"RoomForBoth": 1.9},
             "TagPaths": {"BackgroundNode": "20", "ScatterGenieCCB": str(GENIE)},
             "Timelines": {"ShowScatterBackgroundTimeline": "Night", "HideScatterBackgroundTimeline": "Day"},
             "RoundPreCompletionActions": ["Cashback", "RivivUzEdovedo"],
@@ -835,7 +836,7 @@ GAME = GenieGame(
                 },
             },
             "Audio": {
-                "sound for start round": "SB_slot_decelerate.wav",
+                "sound for start round": "slots_reels.wav",
                 "scatter spin effect": "SB_flying_multiplier_moves.wav",
                 "sound for royal lotteries": "slots_win.wav",
                 "KeyAppearsOnScreen": "DB_sparkle_animation.wav",
@@ -918,6 +919,7 @@ GAME = GenieGame(
         },
     },
     rules=(
+        ("WildCard", "Stands for every symbol but those that bring wishes, keys, free spins or the cave."),
         ("Wish", "Three of them anywhere call the genie. He grants you a wish: coins, free spins or his lamps."),
         (
             "CashbackAnywhere",

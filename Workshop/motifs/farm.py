@@ -1,8 +1,8 @@
 """On the farm."""
 
 from draw import at, rounded, shape, symbol
-from motifs import around, eyes, shine
-from sheets import gradients
+from motifs import around, circle, curve, ellipse, eyes, scenery, shine
+from sheets import alone, gradients
 
 
 def chicken():
@@ -88,32 +88,121 @@ def sheep():
     )
 
 
-def farmyard(game):
-    """Fields, a barn and a fence."""
-    body = (
-        gradients(day=("#3ca8f0", "#a8e4ff", "#fff8dc"))
-        + '<rect width="1136" height="640" fill="url(#day)"/><circle cx="930" cy="110" r="170" fill="url(#glow)"/>'
-        + '<circle cx="930" cy="110" r="52" fill="url(#yellowBall)"/>'
-    )
-    for x, y, r in ((180, 100, 40), (230, 84, 54), (290, 104, 38), (660, 70, 34), (706, 60, 44)):
-        body += f'<circle cx="{x}" cy="{y}" r="{r}" fill="#fff" opacity="0.85"/>'
-    for path, color in (
-        ("M0,400 Q240,320 520,390 T1136,360 V640 H0 Z", "#7ac23c"),
-        ("M0,470 Q300,400 640,470 T1136,440 V640 H0 Z", "#a8d84a"),
-        ("M0,550 Q300,500 568,550 T1136,530 V640 H0 Z", "#5aa82a"),
-    ):
-        body += f'<path d="{path}" fill="{color}"/>'
-    body += (
-        shape("M14,520 V330 L92,250 L170,330 V520 Z", "url(#red)", "#4a0408", 5)
-        + shape("M2,340 L92,244 L182,340 L172,352 L92,268 L12,352 Z", "#fff6e4", "#4a0408", 4)
-        + rounded(58, 410, 68, 110, 4, "#fff6e4", "#4a0408", 4)
-        + '<path d="M58,410 L126,520 M126,410 L58,520" stroke="#8f0010" stroke-width="6"/>'
-        + rounded(72, 310, 40, 44, 20, "#4a0408")
-    )
-    for x in range(980, 1150, 38):
-        body += shape(f"M{x},560 V470 L{x + 10},456 L{x + 20},470 V560 Z", "#fff6e4", "#6b4a1a", 3)
+def standing_sheep():
+    """From its side, 190 × 170: it stands on the lower edge and looks at who is there."""
+    wool = [*around(108, 78, (56, 34), 11), (108, 78)]
     return (
-        body
-        + '<path d="M970,490 H1136 M970,530 H1136" stroke="#f0e0bc" stroke-width="10"/>'
-        + at(1040, 400, 1, sheep())
+        gradients(fleece=("#ffffff", "#f0ecf8", "#b0a8c8"), hoof=("#7a6a80", "#2c2034"))
+        + "".join(rounded(x, 96, 15, 66, 6, "url(#hoof)", "#1c1024", 4) for x in (72, 96, 122, 146))
+        + circle(172, 62, 13, "url(#fleece)", "#7a7488", 4)
+        + "".join(circle(x, y, 24, "url(#fleece)", "#7a7488", 4) for x, y in wool)
+        + ellipse(108, 76, 62, 38, "#f6f3fb")
+        + curve("M82,92 q10,10 20,0 M120,70 q10,10 20,0 M128,100 q9,9 18,0 M96,58 q9,9 18,0", "#c8c2d8", 4)
+        + at(54, 60, 0.72, sheep())
+    )
+
+
+def standing_cow():
+    """The same, 220 × 180."""
+    body = "M62,62 Q90,44 150,50 Q192,50 198,84 Q204,120 188,134 Q170,144 150,138 Q110,148 78,136 Q54,122 62,62 Z"
+    return (
+        gradients(side=("#ffffff", "#f4f0ee", "#b8aeb0"), udder=("#ffd7d0", "#f09a94"))
+        + curve("M194,70 Q214,84 208,120", "#2c2228", 9)
+        + curve("M194,70 Q214,84 208,120", "#f4f0ee", 4)
+        + ellipse(208, 124, 7, 11, "#3a3036", "#14101a", 3)
+        + "".join(
+            rounded(x, 112, 20, 62, 5, "url(#side)", "#2c2228", 4) + rounded(x, 160, 20, 14, 4, "#3a3036", "#14101a", 3)
+            for x in (74, 100, 148, 172)
+        )
+        + ellipse(140, 138, 17, 11, "url(#udder)", "#7a3434", 3)
+        + f'<clipPath id="hide"><path d="{body}"/></clipPath>'
+        + shape(body, "url(#side)", "#2c2228", 4.6)
+        + '<g clip-path="url(#hide)">'
+        + shape("M112,40 Q150,52 146,84 Q124,104 108,82 Q98,60 112,40 Z", "#3a3036", "none", 0)
+        + shape("M176,92 Q206,78 210,112 Q196,140 176,122 Z M84,116 Q102,108 108,130 L96,150 Z", "#3a3036", "none", 0)
+        + "</g>"
+        + shape(body, "none", "#2c2228", 4.6)
+        + at(56, 64, 0.8, cow())
+    )
+
+
+def barn(x, base, width=130):
+    """Its middle is at x; it is a third higher than wide."""
+    planks = " ".join(f"M{k},96 V196" for k in range(-54, 60, 13))
+    return alone(
+        gradients(board=("#ff7a5c", "#d8262a", "#8c0c1c"), roof=("#c8d0e8", "#7c84ac", "#444c78"))
+        + f'<g transform="translate({x} {base}) scale({width / 130:.3f}) translate(0 -196)">'
+        + ellipse(0, 196, 74, 8, "#143c0c", opacity=0.35)
+        + shape("M-58,196 V84 L-42,44 L0,18 L42,44 L58,84 V196 Z", "url(#board)", "#3c040c", 5)
+        + curve(planks, "#6c0814", 2.4, 0.5)
+        + shape(
+            "M0,2 L50,34 L70,86 L58,92 L40,50 L0,26 L-40,50 L-58,92 L-70,86 L-50,34 Z", "url(#roof)", "#241434", 4.6
+        )
+        + curve("M-46,38 L-62,80 M-4,8 L-44,34", "#fff", 4, 0.55)
+        # The hay under the roof
+        + shape("M-18,92 V66 Q-18,48 0,48 Q18,48 18,66 V92 Z", "#3c0a10", "#fff6e4", 5)
+        + shape("M-18,92 Q-14,74 -4,78 Q4,68 12,78 Q18,80 18,92 Z", "url(#gold)", "#8a4f14", 2.6)
+        + curve("M-10,92 l-4,8 M0,92 l2,9 M10,92 l5,7 M-6,84 l6,-6 M6,86 l4,-6", "#ffe27a", 3)
+        # The gate
+        + rounded(-34, 118, 68, 78, 2, "#a8141e", "#fff6e4", 6)
+        + curve("M0,118 V196 M-32,120 L-2,194 M-2,120 L-32,194 M2,120 L32,194 M32,120 L2,194", "#fff6e4", 5)
+        + "</g>"
+    )
+
+
+def hay(x, base, scale=1):
+    """A bale."""
+    return alone(
+        gradients(bale=("#ffe98a", "#f0b42a", "#b8741a"))
+        + f'<g transform="translate({x} {base}) scale({scale})">'
+        + ellipse(0, 2, 52, 7, "#143c0c", opacity=0.35)
+        + rounded(-46, -48, 92, 50, 9, "url(#bale)", "#7a4a10", 4.4)
+        + curve("M-20,-47 V1 M20,-47 V1", "#c83c2c", 5)
+        + curve(
+            "M-38,-34 l12,4 M-36,-16 l10,-3 M-10,-38 l18,3 M-8,-22 l16,-4 M-12,-8 l18,2 M28,-36 l12,3 M30,-18 l10,4"
+            " M28,-6 l10,-2",
+            "#fff0a8",
+            3,
+        )
+        + "</g>"
+    )
+
+
+def stands(x, base, scale, width, height, animal):
+    """An animal on its shadow, with its middle at x."""
+    return (
+        ellipse(x, base, width * scale * 0.42, 7 * scale, "#143c0c", opacity=0.35)
+        + f'<g transform="translate({x - width * scale / 2:.1f} {base - height * scale:.1f}) scale({scale})">'
+        f"{alone(animal)}</g>"
+    )
+
+
+def farmyard(game=None):
+    """A barn and its cow at the left of the reels, sheep and a hen at their right."""
+    field = "".join(
+        curve(f"M{640 + k * 44},{388 - k * 2} Q{700 + k * 40},400 {720 + k * 52},452", "#4c8c24", 5, 0.4)
+        for k in range(9)
+    )
+    pales = "".join(
+        shape(f"M{x},462 V408 L{x + 8},396 L{x + 16},408 V462 Z", "#fff6e4", "#6b4a1a", 3) for x in range(904, 1140, 30)
+    )
+    return (
+        scenery.sky("day", (956, 196))
+        + "".join(scenery.cloud(*place) for place in ((196, 196, 0.42), (60, 120, 0.6), (1080, 130, 0.5)))
+        + scenery.hills(350, ("#a8e08c", "#6cb45c"), 1.2, 22)
+        + "".join(scenery.tree(x, 392, height) for x, height in ((64, 210), (896, 100), (1064, 210), (976, 140)))
+        + scenery.hills(384, ("#d0f07a", "#8cc83c", "#5c9c2c"), 3.6, 12)
+        + field
+        + barn(182, 440)
+        + curve("M900,424 H1136 M900,446 H1136", "#6b4a1a", 11)
+        + curve("M900,424 H1136 M900,446 H1136", "#f0e0bc", 6)
+        + pales
+        + scenery.hills(446, ("#b4ec5c", "#5cac2c", "#2c7c24"), 0.4, 8)
+        + scenery.grass(470, "#c8f47a", 46, ("#fff", "#ff8ab0", "#ffe27a"))
+        + stands(190, 492, 0.54, 220, 180, standing_cow())
+        + hay(988, 466, 0.66)
+        + at(988, 408, 0.46, chicken())
+        + stands(934, 492, 0.56, 190, 170, standing_sheep())
+        + hay(78, 484, 0.8)
+        + stands(1072, 492, 0.42, 190, 170, standing_sheep())
     )

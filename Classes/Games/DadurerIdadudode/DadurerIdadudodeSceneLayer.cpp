@@ -119,16 +119,16 @@ void Scene::updateLastLotteriesReceivedSprites() {
     }
 }
 
-/// It keeps its proportions.
-static void makeThreeRowsTall(Node* picture, float row) {
-    if (picture->getContentSize().height > 0)
-        picture->setScale(3 * row / picture->getContentSize().height);
+void Scene::makeThreeRowsTall(Node* picture, float part) const {
+    const float height = picture->getContentSize().height;
+    if (height > 0 && getHeightOfFirstReel() > 0)
+        picture->setScale(part * getHeightOfFirstReel() / height);
 }
 
 Node* Scene::moveAnchorOfBigAnimation(Node* animation, int reel, int row) const {
     if (!animation)
         return nullptr;
-    makeThreeRowsTall(animation, getAnimatedIconSize().height);
+    makeThreeRowsTall(animation, 1.05f);
     const bool growsUpwards = maskAt(reel, row + 1) == coveredFromBelow || row + 1 == getVisibleRowsCount();
     const int offsets = static_cast<int>(getIconBigAnimatedAnchorPoint()->count());
     animation->setAnchorPoint(animation->getAnchorPoint() +
@@ -153,7 +153,7 @@ Sprite* Scene::getStaticIcon(const String* name) {
         return icon;
     icon->setAnchorPoint(getIconSize().width / size.width / 2, 0.5f);
     if (getIconBigNames()->containsObject(name))
-        makeThreeRowsTall(icon, size.height);
+        makeThreeRowsTall(icon, 0.95f);
     else
         icon->setSizeScaled(size);
     return icon;

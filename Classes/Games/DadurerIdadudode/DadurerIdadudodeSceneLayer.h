@@ -155,6 +155,8 @@ private:
     /// Ordinary for cells out of sight, and for all of them before the first result.
     int maskAt(int reel, int row) const;
     bool isInterimCellEmpty(int reel);
+    /// As the first reel's window, or by another part of that. It keeps its proportions.
+    void makeThreeRowsTall(engine::Node* picture, float part) const;
     engine::Node* moveAnchorOfBigAnimation(engine::Node* animation, int reel, int row) const;
 
     /// In the answer's order.

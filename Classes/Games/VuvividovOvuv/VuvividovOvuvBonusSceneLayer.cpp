@@ -175,11 +175,10 @@ engine::Label* Scene::addResultLabel(const GameLottery* option, float size, Poin
     const std::string text = option->isMultiplier() ? std::to_string(static_cast<long long>(option->getRewardValue()))
                                                     : locator()->getLocalizer()->getString2Safe(key);
     auto* label = engine::Label::createWithFontDefinition(
-        text.c_str(),
-        {.fontName = "Daela.ttf",
-         .fontSize = size,
-         .fillColor = {0, 153, 56},
-         .stroke = {.enabled = true, .color = engine::colors::white, .size = std::max(2.0f, 0.04f * size)}});
+        text.c_str(), {.fontName = "Daela.ttf",
+                       .fontSize = size,
+                       .fillColor = {0, 153, 56},
+                       .stroke = {.enabled = true, .color = engine::colors::white, .size = 0.12f * size}});
     label->setAnchorPoint(0.5f, 0.5f);
     label->setPosition(place);
     label->setOpacity(0);

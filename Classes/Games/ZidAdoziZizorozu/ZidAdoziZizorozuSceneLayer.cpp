@@ -11,6 +11,7 @@
 #include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/Boards/ThrowingBoardsLayer.h"
 #include "Classes/Resources/ResourceProvider.h"
+#include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Actions/IntervalActions.h"
 #include "Engine/Actions/ValueActions.h"
@@ -48,6 +49,7 @@ enum Tag {
     Coins = 165,
     ScatterPlace = 166,
     BonusPlace = 167,
+    Guests = 170,
     Flare = 1701,
     BonusItem = 3378,
     ScatterItem = 3379,
@@ -91,6 +93,9 @@ void Scene::createGUI() {
             trumpeter->setFlipX(i >= 2);
             trumpeter->setVisible(false);
         }
+    if (auto* guests = game->getChildByTag(Guests))
+        for (auto* guest : guests->getChildren()->all<Node>())
+            guest->setScale(guest->getScale() * getItemScale());
     showExtraRoundStepLabel(false);
     addBoard(LowerLeft, UpperRight, Board);
     coins = ThrowingBoardsLayer::create(thrownCoins);
@@ -157,6 +162,16 @@ void Scene::didStartNewRound() {
     Base::didStartNewRound();
     countedWin = 0;
     showGameControlBarWinFlareAnimation(false);
+    sendGuestsAway();
+}
+
+/// They have waited since the game was opened.
+void Scene::sendGuestsAway() const {
+    auto* guests = getLayerGame()->getChildByTag(Guests);
+    if (!guests)
+        return;
+    guests->setTag(0);
+    guests->runDelayedAction(RemoveSelf::create(), CCBUtils::runTimeline(guests, "Leave"));
 }
 
 void Scene::willPlayNextRoundStep() {

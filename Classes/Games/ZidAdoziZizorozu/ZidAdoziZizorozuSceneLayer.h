@@ -63,6 +63,7 @@ private:
     engine::Point getMiddleOfScreen() const;
     engine::Point getWinFieldPlace() const;
     void showExtraRoundStepLabel(bool extraStep);
+    void sendGuestsAway() const;
     void showTrumpetAnimation() const;
     void showGameControlBarWinFlareAnimation(bool shows);
 

@@ -220,7 +220,7 @@ void Scene::showResultLabelsAnimation(Point basket, float delay) {
 }
 
 void Scene::showResultLabelAnimation(Point basket, const GameLottery* option, float delay) {
-    constexpr float fade = 0.2f, flight = 1.2f, height = 300, strokePart = 0.02f;
+    constexpr float fade = 0.2f, flight = 1.2f, height = 300, strokePart = 0.06f;
     constexpr int zOrder = 9;
     if (!option)
         return;

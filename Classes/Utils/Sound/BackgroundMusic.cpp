@@ -130,13 +130,18 @@ void ControllerImpl::startChannelPlayback(Channel* channel, bool* isActive, bool
     activeChannel = channel;
     active = channel;
     log("[BGM-Ctrl] (start) active=%s", describe(channel).c_str());
-    stopMusic();
-    updateChannelVolume(channel);
     const auto* path = channel->getMusicPath();
+    // Several names may lead to one tune, which goes on then.
+    const bool goesOn = path && player()->isBackgroundMusic(path->getText());
+    if (!goesOn)
+        stopMusic();
+    updateChannelVolume(channel);
     if (!path)
         return reportMissingPath(__PRETTY_FUNCTION__);
-    log("[BGM-Ctrl] (SharedEngine) playBackgroundMusic(%s)", path->getCString());
-    player()->playBackgroundMusic(path->getText(), true);
+    if (!goesOn) {
+        log("[BGM-Ctrl] (SharedEngine) playBackgroundMusic(%s)", path->getCString());
+        player()->playBackgroundMusic(path->getText(), true);
+    }
     *isPlaying = player()->isBackgroundMusicPlaying();
     log("[BGM-Ctrl] (start) isPlaying=%s", *isPlaying ? "true" : "false");
 }

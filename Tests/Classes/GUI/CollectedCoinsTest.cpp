@@ -154,11 +154,22 @@ TEST_F(CollectedCoins, bringLevels) {
 }
 
 TEST_F(CollectedCoins, bringFreeRounds) {
+    const auto gift = [](const char* id) {
+        auto* request = PendingRequest::create();
+        request->setRequestId(String::create(id));
+        return request;
+    };
     auto* service = IocContainer::sharedInstance()->getActivePlayerService();
-    service->setPendingRequest(Array::create({String::create("from a friend")}));
-    auto* rounds = Array::create({String::create("won"), String::create("won too")});
+    service->setPendingRequest(Array::create({gift("from a friend")}));
+    auto* rounds = Array::create({gift("won"), gift("from a friend"), gift("won too")});  // all that wait
     manager->presentOverlayFreeSpinsAnimation(place, 2, rounds, {.type = Flight::DirectFlight, .delegate = counter});
+    step();
+    const auto* layer = NodeUtils::findRecursively(
+        director->getRootNode(), [](Node* node) { return dynamic_cast<CollectedCoinsAnimationLayer*>(node); });
+    ASSERT_TRUE(layer);
+    const StrongPointer<Node> coin = layer->getChildren()->at<Node>(0);
     step(0.05f, 100);
+    EXPECT_NEAR(coin->getPositionX(), director->getWinSize().width / 2, 60) << "to the gifts";
     EXPECT_EQ(counter->total, 2);
     EXPECT_EQ(service->getPendingRequest()->count(), 3u);
     EXPECT_EQ(layersAboveTheScene(), 0u);

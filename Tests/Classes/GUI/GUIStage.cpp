@@ -12,6 +12,8 @@ GUIStage::~GUIStage() {
     director->popAllPopups(0);
     step();
     IocContainer::reset();
+    engine::Director::reset();
+    IocContainer::reset();  // the last scene has taken leave of some
     files->setWritablePath(writable);
     files->releaseSearchPath(folder.path(""));
 }

@@ -40,6 +40,7 @@ struct ZozUzuvivBonus : BonusStage {
             visible no
           Sprite 2
             visible no
+    Label 4
   Node
     size 1136 640
 end
@@ -49,8 +50,11 @@ end
             display += std::string("  timeline ") + message + "\n    duration 0.5\n";
         writeLayout("display.ccbi", display + "end\n");
         writeSettings(R"({"InterfaceFileName": "bonus.ccbi", "WelcomeLayer": {"StartGameButton": "1,1"},
-            "GameplayLayer": {"TakePrizeButton": "1,1", "PlayNextRoundButton": "1,2", "DisplayCCB": "2", "MoneyCCB": "3",
+            "GameplayLayer": {"TakePrizeButton": "1,1", "PlayNextRoundButton": "1,2", "DisplayCCB": "2", "MoneyCCB": "3", "BestPlaySaysLabel": "4",
                               "DollarsReels": [["5", "3"], ["5", "2"]], "HintsDisplayAnimationDelay": "1"},
+            "LocalizationKeys": {"BonusGameplayBestPlaySaysFormatLocalizationKey": "Best",
+                                 "BonusGameplayBestPlaySaysTakeOfferLocalizationKey": "Take",
+                                 "BonusGameplayBestPlaySaysTryAgainLocalizationKey": "Again"},
             "TimelineNames": {"DisplayRoundNumberShowingAnimationTimeline": "Round",
                               "DisplayCurrentOfferShowingAnimationTimeline": "Offer",
                               "DisplayHints1ShowingAnimationTimeline": "First Hint",
@@ -119,6 +123,25 @@ TEST_F(ZozUzuvivBonus, announcesOffersAndHintsOnceInARound) {
     bonus->getPlayNextRoundButton()->activate();
     wait(1);
     EXPECT_EQ(enabled(bonus), "take") << "there is no other offer";
+}
+
+TEST_F(ZozUzuvivBonus, advisesWhatPromisesMore) {
+    localize(R"({"Best": "Best: %s", "Take": "take it", "Again": "try again"})");
+    for (const auto& [expected, advice] : {std::pair(0.0, "Best: take it"), {1e6, "Best: try again"}}) {
+        auto* bonus = start(3);
+        ASSERT_TRUE(bonus);
+        auto* options = Array::create();
+        for (int round = 0; round < 3; ++round) {
+            auto* option = GameLottery::create();
+            option->setRewardValue(expected);
+            options->addObject(option);
+        }
+        bonus->setBonusOptions(options);
+        wait(2);
+        EXPECT_STREQ(bonus->getBestPlaySaysLabel()->getString(), advice);
+        bonus->exitGame();
+        step();
+    }
 }
 
 TEST_F(ZozUzuvivBonus, forgetsTheHintWhenThePlayerHasDecided) {

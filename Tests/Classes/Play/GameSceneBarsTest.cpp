@@ -176,6 +176,15 @@ TEST_F(GameSceneBars, autoplayWaitsForAPurchase) {
     EXPECT_TRUE(spins->waiting);
 }
 
+TEST_F(GameSceneBars, autoplayGoesOnAfterTheDailyBonus) {
+    auto* game = host();
+    game->setAutoplayEnabled(true);
+    EXPECT_FALSE(spins->waiting);
+    game->dailyBonusPopupLayerClosed();
+    play(0.1f);
+    EXPECT_TRUE(spins->waiting);
+}
+
 TEST_F(GameSceneBars, aBonusIsPaidOnceHoweverOftenThePlayerComesBack) {
     auto* game = host();
     game->play();

@@ -24,6 +24,7 @@ GameServer::GameServer() {
 GameServer::~GameServer() {
     IocContainer::reset();
     engine::Director::reset();
+    IocContainer::reset();  // the last scene has taken leave of some
 }
 
 void GameServer::frame(float seconds) {

@@ -6,6 +6,7 @@
 #include <atomic>
 #include <cstring>
 
+#include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
 #include "Tests/Engine/Files/TemporaryFolder.h"
 
@@ -93,6 +94,7 @@ struct AudioTest : testing::Test {
 }  // namespace
 
 TEST_F(AudioTest, effectsStopByIdAndPauseAllTogether) {
+    listen();
     const std::string file = folder.path("long.wav");
     const unsigned first = audio->playEffect(file, {.loop = true});
     const unsigned second = audio->playEffect(file);
@@ -101,8 +103,8 @@ TEST_F(AudioTest, effectsStopByIdAndPauseAllTogether) {
     EXPECT_EQ(audio->getEffectsBeyond(4).size(), 2u);
     EXPECT_EQ(audio->getEffectsBeyond(6).size(), 1u) << "the one that begins anew";
     audio->stopEffect(first);
-    EXPECT_EQ(playing(), 1);
     EXPECT_TRUE(audio->getEffectsBeyond(6).empty());
+    EXPECT_TRUE(soon([] { return playing() == 1; })) << "it fades";
     audio->stopEffect(first);
     audio->playEffect(file);
     audio->pauseAllEffects();
@@ -110,8 +112,28 @@ TEST_F(AudioTest, effectsStopByIdAndPauseAllTogether) {
     audio->resumeAllEffects();
     EXPECT_EQ(Mix_Paused(-1), 0);
     audio->stopAllEffects();
-    EXPECT_EQ(playing(), 0);
+    EXPECT_TRUE(soon([] { return playing() == 0; }));
     EXPECT_EQ(log, "");
+}
+
+TEST_F(AudioTest, aCrowdOfEffectsStaysAMusic) {
+    Clock::freeze(1e9);
+    std::vector<std::string> begun;
+    audio->setListener([&](const std::string& file) { begun.push_back(file); });
+    const std::string file = folder.path("long.wav");
+    const unsigned loop = audio->playEffect(file, {.loop = true}), second = audio->playEffect(file);
+    EXPECT_EQ(audio->playEffect(file), second) << "it would only become louder";
+    EXPECT_EQ(begun.size(), 2u);
+    for (int i = 0; i < 3 * SimpleAudioEngine::mostEffects; ++i) {
+        Clock::advance(0.06);
+        audio->playEffect(file);
+        EXPECT_LE(audio->getEffectsBeyond(0).size(), static_cast<std::size_t>(SimpleAudioEngine::mostEffects));
+    }
+    EXPECT_EQ(audio->getEffectsBeyond(100).size(), 1u) << "whoever has begun a loop ends it";
+    audio->stopEffect(loop);
+    EXPECT_TRUE(audio->getEffectsBeyond(100).empty());
+    audio->setListener(nullptr);
+    Clock::thaw();
 }
 
 TEST_F(AudioTest, effectsHaveAVolumeAndASpeed) {
@@ -131,6 +153,8 @@ TEST_F(AudioTest, oneTrackOfMusicPlaysAtATime) {
     audio->setBackgroundMusicVolume(0.25f);
     audio->playBackgroundMusic(folder.path("short.wav"), false);
     EXPECT_TRUE(audio->isBackgroundMusicPlaying());
+    EXPECT_TRUE(audio->isBackgroundMusic(folder.path("short.wav")));
+    EXPECT_FALSE(audio->isBackgroundMusic(folder.path("long.wav")));
     EXPECT_EQ(Mix_VolumeMusic(-1), MIX_MAX_VOLUME / 4);
     audio->pauseBackgroundMusic();
     EXPECT_TRUE(audio->isBackgroundMusicPlaying());

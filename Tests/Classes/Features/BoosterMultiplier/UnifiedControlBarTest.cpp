@@ -118,8 +118,13 @@ TEST_F(UnifiedControlBar, tellsHowMuchAMissionMultipliesWins) {
     EXPECT_STREQ(field->getBooster_MultiplierLabel()->getString(), "+50%");
     EXPECT_FALSE(field->getModeNode(field->ModeTypeWin)->isVisible());
     const engine::String win("700"), shortWin("0.7K");
+    game->animatesWins = true;
+    this->win(900);
+    step(0.2f);
     bar->updateWin(&win);
     EXPECT_EQ(shown(), "700");
+    step(0.2f, 6);
+    EXPECT_EQ(shown(), "700") << "the win before has stopped counting";
     field->setMode(field->ModeTypeWin);
     EXPECT_EQ(shown(), "700") << "on both faces";
     bar->updateShortWin(&shortWin);

@@ -88,23 +88,31 @@ TEST_F(MotionGraphBasedSlotMachineTest, stopsOnTheResultWheneverItIsToldTo) {
         }
 }
 
-/// Between two frames no symbol goes further than the speed allows, and none shows up in the window.
+/// Between two frames no symbol goes further than the speed allows, and none shows up in the window. It comes to rest
+/// smoothly.
 TEST_F(MotionGraphBasedSlotMachineTest, movesWithoutJumps) {
     for (const int hurry : {0, 65}) {
         auto* machine = open(1);
         machine->run();
         std::map<const engine::Node*, float> before;
+        float lastWay = 0;
+        const int told = std::max(60, hurry);
         for (int frame = 0; machine->isSpinning() && frame < 500; ++frame) {
             if (frame == 60 || frame == hurry)
                 machine->brake();
             step();
+            float way = lastWay;
             float top = 0;
             float bottom = 300;
             for (const auto* cell : cellsOf(machine, 0)) {
                 const float height = cell->getPositionY();
                 const auto known = before.find(cell);
-                if (known != before.end())
-                    EXPECT_NEAR(height, known->second, 30.1f) << frame;
+                if (known != before.end()) {
+                    way = height - known->second;
+                    EXPECT_NEAR(way, 0, 30.1f) << frame;
+                    if (frame > told + 2)
+                        EXPECT_NEAR(way, lastWay, 18) << frame << " after " << hurry;
+                }
                 if (cell->isVisible()) {
                     EXPECT_NE(cell->getTag(), -1) << "an empty cell at " << height << " in frame " << frame;
                     top = std::max(top, height + 50);
@@ -113,6 +121,7 @@ TEST_F(MotionGraphBasedSlotMachineTest, movesWithoutJumps) {
             }
             EXPECT_GE(top, 299.9f) << frame;
             EXPECT_LE(bottom, 0.1f) << frame;
+            lastWay = way;
             before.clear();
             for (const auto* cell : cellsOf(machine, 0))
                 before[cell] = cell->getPositionY();

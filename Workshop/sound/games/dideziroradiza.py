@@ -1,0 +1,35 @@
+"""Unicorn Meadow: a flute in the grass, and something white between the trees."""
+from sound.description import Sound
+
+SOUND = Sound(
+    "F major",
+    76,
+    "pastoral",
+    "5-8--7|6-54--|4-7--6|5-32--",
+    second="3'--9-8|9--7..|8--7-6|5--7--",
+    harmony=("I|IV|V7|V", "I|IV|V7|I", "vi|V|IV|V"),
+    lead="flute",
+    answer="clarinet",
+    chords=("harp", "celesta"),
+    bass="pizzicato",
+    pad="slow strings",
+    material="silver",
+    bells="harp",
+    fanfare="horn",
+    hall=2,
+    names={
+        "Icon9": "horse + harp 13583'",
+        "Icon8": "celesta 5813'--",
+        "Icon7": "wings + flute 5(67)8-",
+        "Icon6": "harp 13581'3'5'",
+        "Icon5": "heart",
+        "Scatter": "coins",
+        "WildCard": "magic",
+        "left_1": "harp 3'--",
+        "left_2": "harp 8--",
+        "left_3": "harp 6--",
+        "left_4": "harp 5--",
+        "left_5": "harp 3--",
+        "left_6": "harp 1--",
+    },
+)

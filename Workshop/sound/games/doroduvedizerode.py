@@ -1,0 +1,35 @@
+"""Mermaid's Gems: what she sings to her harp, when no ship is near."""
+from sound.description import Sound
+
+SOUND = Sound(
+    "Db major",
+    84,
+    "harp song",
+    "3--5-8|7--5--|6--9-8|7-----",
+    second="8--3'-2'|7--5--|6--8-6|5-----",
+    harmony=("I|iii|ii|V", "I|iii|IV V|I", "vi|iii|IV|V7"),
+    lead="voices",
+    answer="oboe",
+    chords=("harp", "celesta"),
+    bass="cello",
+    pad="slow strings",
+    material="crystal",
+    bells="harp",
+    fanfare="harp",
+    hall=2,
+    names={
+        "Line1": "crystal 1",
+        "Line2": "crystal 2",
+        "Line3": "crystal 3",
+        "Line4": "crystal 4",
+        "Line5": "crystal 5",
+        "Line6": "crystal 6",
+        "Line7": "crystal 7",
+        "Line8": "crystal 8",
+        "Line9": "crystal 9",
+        "Line10": "crystal 3'",
+        "Explosion": "shatter + harp 1358",
+        "BonusFail": "bubbles",
+        "BonusPick": "wood 1 > coins + harp 58",
+    },
+)

@@ -1,0 +1,35 @@
+"""Powder and Doubloons: a shanty that climbs the mast, and a fiddle that shouts back."""
+from sound.description import Sound
+
+SOUND = Sound(
+    "G dorian",
+    100,
+    "shanty",
+    "1-25-6|5-42--|3-45-3|2--...",
+    second="7-79-8|7-5...|6-68-9|9--7..",
+    harmony=("i|v|III|v", "i|v|III v|i", "VII|III|IV|v"),
+    lead="concertina",
+    answer="fiddle",
+    chords=("steel guitar", "accordion"),
+    pad="horn",
+    material="wood",
+    bells="dulcimer",
+    fanfare="horn",
+    bonus_game={"groove": "raid", "tempo": 92},
+    names={
+        "Captain": "sword + horn 1--5--",
+        "Pirate Lady": "fiddle 5(67)8-5-- + whip",
+        "Parrot": "parrot",
+        "Treasure": "coins",
+        "Rum": "cork + glasses",
+        "fire": "cannon",
+        "shipFiresBack": "cannon + arrow",
+        "gettingHitByEnemyShip": "explosion + splash",
+        "hitShipAndShipDrowns": "splash > bubbles",
+        "monkeyShouts": "monkey",
+        "monkeyHappy": "monkey + coins",
+        "monkeyAffraid": "fall > splash",
+        "selectCompass": "dulcimer 1585--",
+        "wildExplosion": "explosion",
+    },
+)

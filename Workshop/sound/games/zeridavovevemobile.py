@@ -1,0 +1,38 @@
+"""Derby Day: hats fly, hooves drum, and the trumpet is a length ahead."""
+from sound.description import Sound
+
+SOUND = Sound(
+    "D major",
+    152,
+    "gallop",
+    "1.(35)8-5..|2.(46)9-6..|3.(58)3'-8..|9-7-....",
+    second="8--76.4.|5--43...|6--54.2.|5---....",
+    harmony=("I|ii|I|V", "I|ii|I V7|I", "IV|I|ii|V7"),
+    lead="trumpet",
+    answer="violin",
+    chords=("pizzicato", "horn"),
+    bass="tuba",
+    material="wood",
+    bells="glockenspiel",
+    fanfare="trumpet",
+    bonus_game={"groove": "toy march", "harmony": ("vi7|ii7|vi7|V", "vi7|ii7|V7|I", "IV|vi7|ii|V7")},
+    moments={"suspense": "stampede"},
+    names={
+        "horse_1": "hooves",
+        "horse_2": "horse",
+        "horse_3": "hooves + trumpet 5.8",
+        "horse_4": "hooves + violin 5(67)8",
+        "horse_5": "stampede",
+        "place_1": "trumpet 1358-3'--",
+        "place_2": "trumpet 1358--",
+        "place_3": "trumpet 1-3-5--",
+        "place_4": "trumpet 1-3--",
+        "place_5": "trumpet 3-1--",
+        "Champagne": "cork",
+        "Guest": "violin 5(67)8--",
+        "Lord": "horn 5.8.5--",
+        "Horseshoe": "anvil",
+        "Trophy": "brass 1358--",
+        "WildCard": "horse",
+    },
+)
