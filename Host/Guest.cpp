@@ -14,16 +14,21 @@ static constexpr Guest::Screen screens[] = {
     {.name = "tablet", .pixels = {2048, 1536}, .dotsPerInch = 264},
 };
 
-Guest Guest::draw(std::mt19937& random) {
+Guest Guest::draw(std::mt19937& random, const std::string& serverFolder) {
     return {.kind = kinds[random() % std::size(kinds)],
             .screen = screens[random() % std::size(screens)],
             .hasGoodConnection = random() % 2 == 0,
-            .hasFriends = random() % 3 == 0};
+            .hasUsedPhone = random() % 2 == 0,
+            .hasFriends = random() % 3 == 0,
+            .occasions = Occasions::draw(serverFolder, random)};
 }
 
 std::string Guest::describe() const {
-    return "a " + (kind.empty() ? "regular" : kind) + " player on a " + screen.name + " with a " +
-           (hasGoodConnection ? "good" : "changing") + " connection";
+    std::string description = "a " + (kind.empty() ? "regular" : kind) + " player on a " + screen.name + " with a " +
+                              (hasGoodConnection ? "good" : "changing") + " connection";
+    for (const auto& occasion : occasions)
+        description += ", " + occasion;
+    return description;
 }
 
 }  // namespace host

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Engine/Math/Geometry.h"
+#include "Host/Server/Occasions.h"
 
 namespace host {
 
@@ -19,9 +20,11 @@ struct Guest {
     std::string kind;  // as the casino knows him; empty for an old acquaintance
     Screen screen;
     bool hasGoodConnection = true;  // the whole evening
+    bool hasUsedPhone = false;      // it isn't the first time that he starts the application
     bool hasFriends = false;        // in the social network, which he can connect to
+    Occasions::Names occasions;     // that the casino has this evening
 
-    static Guest draw(std::mt19937& random);
+    static Guest draw(std::mt19937& random, const std::string& serverFolder);
     std::string describe() const;
 };
 

@@ -36,8 +36,11 @@ bool readScreen(Options& options, const char* value) {
 
 constexpr Option allOptions[] = {
     {"--layout", "FILE", [](Options& options, const char* value) { return !(options.layout = value).empty(); }},
-    {"--start", "layout|bonus|popup|banner",
-     [](Options& options, const char* value) { return (options.start = findStart(value)) != nullptr; }},
+    {"--start", "layout|bonus|popup|banner|OCCASION",
+     [](Options& options, const char* value) {
+         options.start = findStart(value);
+         return options.start || !(options.occasion = value).empty();
+     }},
     {"--pictures", "DIR [NAME…]",
      [](Options& options, const char* value) {
          return !(options.pictures = std::filesystem::absolute(value)).empty();
@@ -66,7 +69,7 @@ constexpr Option allOptions[] = {
 
 }  // namespace
 
-std::optional<Options> readOptions(std::span<const char* const> words) {
+std::optional<Options> readOptions(std::span<const char* const> words, std::span<const std::string> occasions) {
     Options options;
     for (std::size_t place = 0; place < words.size(); ++place) {
         const std::string_view word = words[place];
@@ -80,6 +83,8 @@ std::optional<Options> readOptions(std::span<const char* const> words) {
             !option->read(options, words[place]))
             return std::nullopt;
     }
+    if (!options.occasion.empty() && std::ranges::find(occasions, options.occasion) == occasions.end())
+        return std::nullopt;
     return options;
 }
 

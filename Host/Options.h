@@ -16,6 +16,7 @@ namespace host {
 struct Options {
     std::string layout;              // shown alone, in place of the game
     bool* start = nullptr;           // the switch of a developers' start, likewise
+    std::string occasion;            // that the casino has, and begins with; empty for those of the day
     std::filesystem::path pictures;  // a folder for them; empty for a program that is played
     bool measuresPayback = false;    // in place of a game
     int rounds = 20000;              // of each game, for that
@@ -30,7 +31,7 @@ struct Options {
 };
 
 /// None when the words say something that there isn't.
-std::optional<Options> readOptions(std::span<const char* const> words);
+std::optional<Options> readOptions(std::span<const char* const> words, std::span<const std::string> occasions = {});
 
 /// Names all of them; what each does stands in the script `run`.
 std::string describeOptions();

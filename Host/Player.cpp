@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <random>
+#include <set>
 
 #include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/GUI/Scenes/BaseSceneLayer.h"
@@ -182,10 +183,14 @@ std::vector<std::string> Player::read() const {
 }
 
 Node* Player::findText(std::string_view part) const {
-    return find([part](const Node* node) {
-        const auto* label = dynamic_cast<const engine::LabelProtocol*>(node);
-        return label && std::string_view(label->getString()).find(part) != std::string_view::npos;
-    });
+    const auto findWith = [&](const auto& isSame) {
+        return find([&](const Node* node) {
+            const auto* label = dynamic_cast<const engine::LabelProtocol*>(node);
+            return label && !std::ranges::search(std::string_view(label->getString()), part, isSame).empty();
+        });
+    };
+    auto* node = findWith(std::equal_to<>());
+    return node ? node : findWith([](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
 }
 
 std::vector<engine::Retained<Node>> Player::watch(float seconds) const {
@@ -252,6 +257,39 @@ std::optional<Point> Player::reach(const Node* node) const {
                 return place;
         }
     return std::nullopt;
+}
+
+static bool isEnabled(const Node* button) {
+    if (const auto* control = dynamic_cast<const engine::ControlButton*>(button))
+        return control->isEnabled();
+    const auto* item = dynamic_cast<const engine::MenuItem*>(button);
+    const auto* menu = item ? dynamic_cast<const engine::Menu*>(item->getParent()) : nullptr;
+    return item && item->isEnabled() && item->isTouchEnabled() && !isEmpty(item->getTouchArea()) && menu &&
+           menu->isEnabled();
+}
+
+std::vector<Node*> Player::findDeadButtons() const {
+    constexpr float smallest = 24;
+    const auto* popups = Director::sharedDirector()->getPopupsQueue();
+    const Node* popup = popups->isEmpty() ? nullptr : popups->at<Node>(0);
+    std::vector<Node*> dead;
+    std::set<const Node*> behind;
+    const auto sights = look();
+    for (const auto& [node, place] : sights)
+        behind.insert(node);
+    const auto seen = behind;
+    for (auto sight = sights.rbegin(); sight != sights.rend(); ++sight) {
+        const auto& [node, place] = *sight;
+        behind.erase(node);
+        if (!isEnabled(node) || std::min(place.size.width, place.size.height) < smallest ||
+            (popup && !isWithin(node, popup)))
+            continue;
+        const Node* touched = getTouched({place.midX(), place.midY()});
+        const bool isSeenBefore = touched && !behind.contains(touched) && seen.contains(touched);
+        if (touched && !isButton(touched) && !isWithin(touched, node) && !isSeenBefore)
+            dead.push_back(node);
+    }
+    return dead;
 }
 
 std::vector<Player::Button> Player::getButtons() const {

@@ -10,10 +10,12 @@
 #include <cstdlib>
 #include <deque>
 #include <random>
+#include <set>
 
 #include "Classes/App/AppDelegate.h"
 #include "Classes/App/IocContainer.h"
 #include "Classes/DeveloperTools/DebugInfoController.h"
+#include "Classes/Features/OpeningGames/GameZoneLauncher.h"
 #include "Classes/GUI/Base/HUDController.h"
 #include "Classes/GUI/NodeControllers/BalanceNodeController.h"
 #include "Classes/HUD/TopInformationBarSceneLayer.h"
@@ -21,6 +23,8 @@
 #include "Classes/Lobby/GameSelector/GameSelectorLayer.h"
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/DisplayPolicyUtils.h"
+#include "Classes/Model/Games/GamesBundle.h"
+#include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Play/Bars/GameControlBarLayer.h"
 #include "Classes/Play/QuellarGameSceneLayer.h"
@@ -29,11 +33,14 @@
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Director/Director.h"
+#include "Engine/Files/UserDefault.h"
 #include "Engine/Nodes/NodeCount.h"
 #include "Engine/Nodes/Sprite.h"
 #include "Host/Ears.h"
 #include "Host/Guest.h"
 #include "Host/NewPlayer.h"
+#include "Host/Phone/Answers.h"
+#include "Host/Phone/Outside.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Phone/Store.h"
 #include "Host/Player.h"
@@ -83,6 +90,13 @@ private:
     const Node* findFavourite();
     const Node* findLargestButton() const;
     void tryHisLuck();
+    /// Some game that he hasn't played this evening, wherever it is in the lobby.
+    void openNewGame();
+    /// He has wished for all that it has, and has played a while since.
+    bool knowsGame() const;
+    /// Among those that he has pressed least often there.
+    const Player::Button& choose(const std::vector<Player::Button>& buttons);
+    int& countPresses(engine::Point place);
     void touch(engine::Point place, const std::string& what);
     void dragSomething();
     void changeConnection();
@@ -99,6 +113,7 @@ private:
     void lookAround();
     void listen();
     void checkTexts();
+    void checkButtons();
     void checkLobby();
     bool returnToLobby();
     std::vector<Player::Button> findWaysOn() const;
@@ -121,6 +136,7 @@ private:
     SlotMachines& machines;
     std::mt19937 random;
     const Guest guest;
+    Outside outside;
     Mood mood;
     Player player{[this](float) { passFrame(); }};
     std::unique_ptr<AppDelegate> application;
@@ -128,6 +144,10 @@ private:
     const double begin = engine::Clock::uptime();
     double away = 0;  // seconds without the program
     std::optional<engine::Point> lastButton;
+    std::map<std::string, int> presses;                   // by what lay there, and where
+    std::map<std::string, std::set<std::string>> wishes;  // by game
+    double knowsGameFrom = 0;
+    std::set<const Node*> deadButtons;  // at the last look
     std::deque<std::string> acts;
     std::optional<std::string> find;
     std::map<std::string, int> met;
@@ -157,12 +177,14 @@ Evening::Evening(std::uint32_t seed, const std::string& serverFolder)
     : world(seed),
       machines(SlotMachines::in(serverFolder + "/SlotMachines")),
       random(seed),
-      guest(Guest::draw(random)) {
-    openCasino(server, serverFolder, seed, guest.kind);
+      guest(Guest::draw(random, serverFolder)),
+      outside(phone, serverFolder, seed) {
+    openCasino(server, serverFolder, seed, guest.kind, guest.occasions);
     preparePhone();
     server.setListener([this](const std::string& name) {
         if (!name.starts_with('/'))
             ++met["call " + name];
+        outside.hearCall(name);
     });
     mood.slowFrames = part() < 0.3 ? 0.1 * part() : 0;
     mood.nervousness = part() < 0.5 ? part() : 0;
@@ -179,11 +201,9 @@ void Evening::preparePhone() {
         return {{"left", notch}, {"right", "0"}, {"top", "0"}, {"bottom", "0"}};
     });
     if (guest.hasFriends)
-        for (const char* message : {"connectToNativeFacebook", "updateFacebookToken"})
-            phone.setAnswer(message, [](const Json&) -> Json {
-                return {{"data", {{"accessToken", "token"}, {"userId", "60982"}}}};
-            });
-    const double thrift = guest.kind == "poor" ? 1 : 0.1;
+        for (const auto& [message, answer] : accountAnswers())
+            phone.setAnswer(message, answer);
+    const double thrift = guest.kind == "poor" ? 1 : 0.5;
     auto store = Store::answers();
     phone.setAnswer("executePurchase", [=, this, sell = store["executePurchase"],
                                         finish = store["finishPurchaseTransaction"]](const Json& order) {
@@ -204,6 +224,8 @@ Evening::~Evening() {
 }
 
 void Evening::start() {
+    if (guest.hasUsedPhone)
+        engine::UserDefault::sharedUserDefault()->setBoolForKey("kLaunchFirstTimeKey", false);
     auto* director = Director::sharedDirector();
     director->setFrameSize(guest.screen.pixels);
     director->setDeviceDPI(guest.screen.dotsPerInch);
@@ -235,6 +257,7 @@ void Evening::wait(double seconds) {
 
 void Evening::passFrame() {
     const engine::AutoreleasePool frame;
+    outside.update();
     const bool isSlow = mood.slowFrames > 0 && part() < mood.slowFrames;
     Director::sharedDirector()->stepFrame(isSlow ? 0.5f : static_cast<float>(mood.frame));
     listen();
@@ -269,7 +292,7 @@ void Evening::act() {
         startAgain();
     else if (chosen < 0.02 && !guest.hasGoodConnection)
         changeConnection();
-    else if (chosen < (isAPopupOpen() ? 0.15 : 0.025)) {
+    else if (chosen < (isAPopupOpen() ? (met[popup] > 5 ? 0.5 : 0.15) : 0.025)) {
         note("presses the back key");
         player.pressBack();
     } else {
@@ -278,8 +301,49 @@ void Evening::act() {
     wait(mood.patience * 2 * part());
 }
 
+/// What lies in the same place of the same screen is the same button.
+int& Evening::countPresses(engine::Point place) {
+    constexpr float sameButton = 20;
+    const std::string where = popup.empty() ? this->place : popup;
+    return presses[where + engine::format(" %.0f %.0f", place.x / sameButton, place.y / sameButton)];
+}
+
+const Player::Button& Evening::choose(const std::vector<Player::Button>& buttons) {
+    const Player::Button* chosen = &buttons[upTo(buttons.size() - 1)];
+    for (int looks = 0; looks < 3; ++looks)
+        if (const auto& other = buttons[upTo(buttons.size() - 1)];
+            countPresses(other.place) < countPresses(chosen->place))
+            chosen = &other;
+    return *chosen;
+}
+
+void Evening::openNewGame() {
+    auto* launcher = locator()->getControllers()->getGameZoneLauncher();
+    std::vector<GameZone*> games;
+    for (auto* zone : locator()->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
+        if (!met.contains("game " + zone->getName()->getText()))
+            games.push_back(zone);
+    if (games.empty() || launcher->getLaunchingGameZone())
+        return;
+    const engine::AutoreleasePool frame;
+    GameZone* game = games[upTo(games.size() - 1)];
+    note("looks for " + game->getName()->getText());
+    launcher->launch(game, false);
+}
+
+bool Evening::knowsGame() const {
+    constexpr double secondsToPlayOn = 60;
+    return knowsGameFrom > 0 && getSecond() > knowsGameFrom + secondsToPlayOn;
+}
+
 void Evening::touchSomething() {
     tryHisLuck();
+    if (!isAPopupOpen() && player.find<LobbySceneLayer>() && part() < 0.15)
+        return openNewGame();
+    if (!isAPopupOpen() && knowsGame() && part() < 0.3) {
+        note("has seen the game");
+        return player.pressBack();
+    }
     const auto size = Director::sharedDirector()->getWinSize();
     const engine::Point anywhere{static_cast<float>(part()) * size.width, static_cast<float>(part()) * size.height};
     const double chosen = part();
@@ -292,7 +356,7 @@ void Evening::touchSomething() {
     }
     if (chosen < 0.1)
         return touch(anywhere, nameOf(player.getTouched(anywhere)));
-    if (lastButton && part() < mood.habit)
+    if (lastButton && part() < mood.habit / (1 + 0.1 * countPresses(*lastButton)))
         if (const auto* touched = player.getTouched(*lastButton))
             return touch(*lastButton, nameOf(touched) + " again");
     if (part() < mood.devotion)
@@ -304,7 +368,7 @@ void Evening::touchSomething() {
     const auto buttons = player.getButtons();
     if (buttons.empty())
         return;
-    const auto& button = buttons[upTo(buttons.size() - 1)];
+    const auto& button = choose(buttons);
     lastButton = button.place;
     touch(button.place, nameOf(button.node));
 }
@@ -321,8 +385,11 @@ const Node* Evening::findLargestButton() const {
 }
 
 const Node* Evening::findFavourite() {
-    if (isAPopupOpen())
-        return part() < 0.4 ? findLargestButton() : nullptr;
+    if (isAPopupOpen()) {
+        const Node* largest = part() < 0.4 ? findLargestButton() : nullptr;
+        const auto place = player.reach(largest);
+        return place && part() < 1 / (1.0 + countPresses(*place)) ? largest : nullptr;
+    }
     if (const auto* game = player.find<QuellarGameSceneLayer>())
         return game->getControlBar() ? game->getControlBar()->getPlayButton() : nullptr;
     const auto* pages = player.find<GameSelectorLayer>();
@@ -338,14 +405,21 @@ const Node* Evening::findFavourite() {
 /// The next round brings one of the game's features.
 void Evening::tryHisLuck() {
     const auto* game = player.find<QuellarGameSceneLayer>();
-    if (!game || isAPopupOpen() || part() > 0.2)
+    auto* wishing = locator()->getControllers()->getDebugInfoController();
+    if (!game || isAPopupOpen() || wishing->getActiveCheat() || part() > 0.2)
         return;
-    const auto features = machines[game->getZoneName()].getFeatures();
-    if (features.empty())
+    auto& wished = wishes[game->getZoneName()];
+    auto features = machines[game->getZoneName()].getFeatures();
+    std::erase_if(features, [&](const std::string& feature) { return wished.contains(feature); });
+    if (features.empty()) {
+        if (knowsGameFrom == 0)
+            knowsGameFrom = getSecond();
         return;
-    const std::string& feature = features[upTo(features.size() - 1)];
+    }
+    const std::string feature = features[upTo(features.size() - 1)];
+    wished.insert(feature);
     note("will have " + feature);
-    locator()->getControllers()->getDebugInfoController()->setActiveCheat(engine::String::create(feature));
+    wishing->setActiveCheat(engine::String::create(feature));
 }
 
 /// One thing to another.
@@ -364,6 +438,7 @@ void Evening::dragSomething() {
 }
 
 void Evening::touch(engine::Point place, const std::string& what) {
+    ++countPresses(place);
     constexpr float longTouch = 1.5f;
     const bool isNervous = part() < mood.nervousness, isHeld = part() < 0.03;
     note((isHeld ? "holds " : isNervous ? "touches twice " : "touches ") + what + at(place));
@@ -408,8 +483,10 @@ void Evening::lookAround() {
     const auto* game = player.find<QuellarGameSceneLayer>();
     const auto* scene = player.find<BaseSceneLayer>();
     const std::string placeNow = game ? std::string("game ") + game->getZoneName() : "scene " + nameOf(scene);
-    if (placeNow != place)
+    if (placeNow != place) {
         ++met[place = placeNow];
+        knowsGameFrom = 0;
+    }
     const auto* popups = Director::sharedDirector()->getPopupsQueue();
     const std::string popupNow = popups->isEmpty() ? "" : "popup " + nameOf(popups->at<Node>(0));
     if (popupNow != popup && !popupNow.empty())
@@ -454,6 +531,20 @@ static bool isRaw(std::string_view text) {
         if (sign + 1 < text.size() && std::string_view("sdif@.").find(text[sign + 1]) != std::string_view::npos)
             return true;
     return false;
+}
+
+/// At rest: what comes or goes may cover it for a moment.
+void Evening::checkButtons() {
+    std::set<const Node*> dead;
+    for (const Node* button : player.findDeadButtons()) {
+        dead.insert(button);
+        const auto& size = button->getContentSize();
+        const auto middle = button->convertToWorldSpace({size.width / 2, size.height / 2});
+        if (deadButtons.contains(button))
+            report("A button doesn't react in its middle: " + nameOf(button) + at(middle) + ", before it lies " +
+                   nameOf(player.getTouched(middle)));
+    }
+    deadButtons = dead;
 }
 
 void Evening::checkTexts() {
@@ -530,6 +621,10 @@ bool Evening::returnToLobby() {
             startAgain();  // the way back can lead out of the program
         checkTexts();
         rest = isAtRest() ? rest + 1 : 0;
+        if (rest == 0)
+            deadButtons.clear();
+        else
+            checkButtons();
         if (rest == 3)
             return true;
         if (rest > 0)

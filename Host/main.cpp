@@ -11,6 +11,7 @@
 #include "Engine/Base/AutoreleasePool.h"
 #include "Engine/Base/Clock.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/Random.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Layouts/LayoutReader.h"
@@ -20,13 +21,16 @@
 #include "Engine/Render/SpriteFrameCache.h"
 #include "Host/NewPlayer.h"
 #include "Host/Options.h"
+#include "Host/Phone/Answers.h"
+#include "Host/Phone/Outside.h"
 #include "Host/Phone/Phone.h"
 #include "Host/Pictures/Album.h"
 #include "Host/Pictures/Comparison.h"
 #include "Host/Robot.h"
-#include "Host/Server/Casino.h"
 #include "Host/Server/GameServer.h"
+#include "Host/Server/Occasions.h"
 #include "Host/Server/Payback.h"
+#include "Host/Today.h"
 #include "Host/Window/Input.h"
 #include "Host/World.h"
 #include "Platform/InProcessJava.h"
@@ -60,13 +64,15 @@ void startGame(engine::Size screen) {
 }
 
 /// Until the program ends, or so many frames have been drawn.
-void play(engine::GLView& view, long frames) {
+void play(engine::GLView& view, long frames, host::Today& today, host::Outside& outside) {
     auto* director = Director::sharedDirector();
     while (!director->isEnded() && frames-- != 0) {
         const double next = engine::Clock::uptime() + director->getAnimationInterval();
         for (SDL_Event event; SDL_PollEvent(&event);)
             host::dispatchEvent(event);
+        outside.update();
         director->mainLoop();
+        today.passFrame();
         view.present();
         const double early = next - engine::Clock::uptime();  // the screen may have waited already
         SDL_Delay(static_cast<Uint32>(std::max(early, 0.0) * 1000));
@@ -99,9 +105,17 @@ bool openWindow(const host::Options& options) {
 
     engine::AutoreleasePool pool;
     host::GameServer server;
-    host::openCasino(server, "Server");
     server.setAnswerTime("PlayLottery", std::chrono::milliseconds(500));  // or the reels would hardly spin
     host::Phone phone(server.getPort());
+    for (const auto& [message, answer] : host::accountAnswers())
+        phone.setAnswer(message, answer);
+    const engine::Retained<host::Today> today = engine::autoreleased(new host::Today(server, phone, "Server"));
+    if (options.occasion.empty())
+        today->openCasino();
+    else
+        today->beginWith(options.occasion);
+    host::Outside outside(phone, "Server", engine::arc4random());
+    server.setListener([&outside](const std::string& name) { outside.hearCall(name); });
 
     openScreen();
     host::connectKeyboard();
@@ -114,8 +128,9 @@ bool openWindow(const host::Options& options) {
     if (takesPictures)
         done = host::takePictures(options.pictures);
     else
-        play(*view, options.frames);
+        play(*view, options.frames, *today, outside);
     host::endLibrary();
+    server.setListener([](const std::string&) {});
     return done;
 }
 
@@ -137,7 +152,7 @@ int run(const host::Options& options) {
 }  // namespace
 
 int main(int argc, char** argv) {
-    if (const auto options = host::readOptions({argv + 1, argv + argc}))
+    if (const auto options = host::readOptions({argv + 1, argv + argc}, host::Occasions::all(CONTENT_FOLDER "/Server")))
         return run(*options);
     const bool isAsked = argc == 2 && std::string_view(argv[1]) == "--help";
     std::fprintf(isAsked ? stdout : stderr, "%s\n", host::describeOptions().c_str());

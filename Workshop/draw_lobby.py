@@ -5,8 +5,9 @@ draw."""
 import math
 
 import draw
-from draw import at, ball, coin, rounded, shape, star, text
-from motifs import animals, emblems, on_circle
+from draw import at, ball, rounded, shape, star, symbol, text
+from draw_bars import person
+from motifs import animals, emblems, on_circle, treasures
 from sheets import alone, gradients, render, sheet, shrink
 
 LOBSTER = "Lobster Two"
@@ -175,26 +176,34 @@ def tube(part):
     return gradients(tube=("#ffffff", "#e2e2e2", "#a8a8a8")) + rounded(17, 8, 266, 29, 14, "url(#tube)")
 
 
+def fans():
+    """Three of them, with a heart over their heads."""
+    people = "".join(
+        f'<g transform="translate({x} {y}) scale({size})">{person(color)}</g>'
+        for x, y, size, color in ((-6, 44, 1.7, "#ffb3e6"), (46, 44, 1.7, "#9be8ff"), (13, 38, 2.05, "#ffe27a"))
+    )
+    return symbol(people) + at(66, 26, 0.4, treasures.heart())
+
+
 def banner():
-    """What the banner's place shows when the server has none. It grows beyond the icons beside it."""
+    """What the banner's place shows when the server has none: the way to the page of the casino's fans. It grows beyond
+    the icons beside it."""
     width, height = 246, 449
-    inside = icon(UPRIGHT, "Daily\nJackpots", lambda: at(65, 65, 1, draw.seven()), "#ffcf4a", "#e0242e", "#5c0010")
-    coins = "".join(
-        f'<g transform="translate({x} {y}) rotate({turn} 32 32) scale({scale})">{coin()}</g>'
-        for x, y, scale, turn in (
-            (14, 318, 0.9, 0),
-            (62, 334, 1, 20),
-            (112, 326, 1.05, -15),
-            (154, 312, 0.85, 8),
-            (38, 350, 0.8, 30),
-            (94, 358, 0.85, 0),
-            (136, 348, 0.9, 12),
+    inside = icon(UPRIGHT, "Meet\nOur Fans", fans, "#6ac8ff", "#2a66e0", "#0c1e6a")
+    hearts = "".join(
+        at(x, y, size, f'<g transform="rotate({turn} 65 65)">{treasures.heart(colors)}</g>')
+        for x, y, size, turn, colors in (
+            (30, 372, 0.36, -18, ("#ffd0ec", "#ff5ab8", "#a0106a")),
+            (68, 392, 0.5, 10, ("#ffb0b8", "#f0183c", "#84001c")),
+            (112, 402, 0.36, -8, ("#ffe9a0", "#ffb01a", "#a85200")),
+            (152, 392, 0.5, 14, ("#ffd0ec", "#ff5ab8", "#a0106a")),
+            (190, 372, 0.36, -12, ("#ffb0b8", "#f0183c", "#84001c")),
         )
     )
     left = (width - 199) / 2 - 10  # the banner's place lies that far to the right
     return (
         f'<g filter="url(#shadow)"><svg x="{left}" y="{(height - 365) / 2}" width="199" height="365">{inside}</svg>'
-        f"</g>{coins}"
+        f"</g>{hearts}"
     )
 
 
@@ -266,6 +275,89 @@ for _step in range(GLOW_STEPS):  # every other of the frames; those between repe
 # ---- The hall
 
 
+def cabinet(x, base, size, colors, symbols):
+    """A machine of the hall, lit from its sign and its reels."""
+    name = f"cabinet{colors[0][1:]}"
+    edge = "#12042e"
+    lamps = "".join(f'<circle cx="{k}" cy="-214" r="4.5" fill="url(#bulbOn)"/>' for k in range(-44, 45, 22))
+    reels = "".join(
+        rounded(k - 15, -172, 30, 58, 4, "url(#paper)", "#5d2a04", 2) + at(k, -143, 0.23, motif())
+        for k, motif in zip((-32, 0, 32), symbols)
+    )
+    keys = "".join(rounded(k - 9, -91, 18, 8, 4, "url(#bulbOn)", "#5d2a04", 1.5) for k in (-34, -10, 14))
+    return (
+        gradients(**{name: colors}, paper=("#fff8e0", "#ffffff", "#d8c8a8"), steel=("#fff0b0", "#e8a020", "#7a3c04"))
+        + f'<g transform="translate({x} {base}) scale({size})"><ellipse cx="0" cy="0" rx="84" ry="13" fill="#0a0220"'
+        f' opacity="0.6"/><ellipse cx="0" cy="-140" rx="110" ry="130" fill="url(#glow)" opacity="0.3"/>'
+        # The lever
+        '<path d="M66,-112 V-150" stroke="#5d2a04" stroke-width="11" stroke-linecap="round"/>'
+        '<path d="M66,-112 V-150" stroke="#d8dcec" stroke-width="6" stroke-linecap="round"/>'
+        + ball(66, -158, 10, "redBall", edge, 3)
+        # The sign, the reels, the keys and the tray
+        + shape("M-60,-196 Q-54,-238 0,-240 Q54,-238 60,-196 Z", f"url(#{name})", edge, 5)
+        + shape("M-52,-200 Q-46,-230 0,-232 Q46,-230 52,-200 Z", "none", "url(#steel)", 3)
+        + lamps
+        + rounded(-60, -198, 120, 96, 8, f"url(#{name})", edge, 5)
+        + rounded(-53, -180, 106, 74, 7, "#1a0636", "url(#steel)", 4)
+        + reels
+        + shape("M-62,-100 H62 L70,-74 H-70 Z", "url(#steel)", edge, 4)
+        + keys
+        + shape("M-62,-74 H62 L56,-2 H-56 Z", f"url(#{name})", edge, 5)
+        + rounded(-34, -40, 68, 22, 9, "#1a0636", "url(#steel)", 3.5)
+        + "".join(f'<circle cx="{k}" cy="-25" r="6" fill="url(#gold)" stroke="#5d2a04"/>' for k in (-18, -7, 4, 15))
+        + '<path d="M-52,-68 L-48,-6" stroke="#fff" stroke-width="4" opacity="0.3"/></g>'
+    )
+
+
+def barrier(posts):
+    """Golden posts, and the velvet ropes between them."""
+    ropes = "".join(
+        f'<path d="M{x},{y - 60 * s} Q{(x + u) / 2},{(y + v) / 2 - 18 * (s + t) / 2} {u},{v - 60 * t}" fill="none"'
+        f' stroke="{color}" stroke-width="{width * (s + t) / 2:.1f}" stroke-linecap="round"/>'
+        for (x, y, s), (u, v, t) in zip(posts, posts[1:])
+        for color, width in (("#3c0010", 11), ("#e02848", 7), ("#ff8a9c", 2))
+    )
+    return ropes + "".join(
+        f'<g transform="translate({x} {y}) scale({s})"><ellipse cx="0" cy="0" rx="17" ry="6" fill="url(#gold)"'
+        f' stroke="#5d2a04" stroke-width="3"/>{rounded(-4, -62, 8, 62, 3, "url(#gold)", "#5d2a04", 3)}'
+        f'{ball(0, -68, 8, "yellowBall", "#5d2a04", 3)}</g>'
+        for x, y, s in posts
+    )
+
+
+def furniture():
+    """Machines beside the carpet: on tablets there is much room below the games. Where these fade, and where the dots of
+    the pages are, nothing lies behind them."""
+    red, pink = ("#ff6a7a", "#c81434", "#5c0016"), ("#ff9ae8", "#c02ab0", "#4c0a5c")
+    blue, green = ("#6ac8ff", "#1a66d8", "#0a1e6a"), ("#8af07a", "#1e9a3c", "#06401e")
+    posts = [(428, 432, 0.42), (388, 470, 0.56), (336, 518, 0.74), (268, 584, 0.98)]
+    return (
+        cabinet(66, 572, 0.54, blue, [draw.cherries, draw.lemon, draw.plum])
+        + cabinet(196, 572, 0.74, red, [draw.seven] * 3)
+        + cabinet(940, 572, 0.74, pink, [draw.diamond, draw.crown, draw.diamond])
+        + cabinet(1070, 572, 0.54, green, [draw.bell] * 3)
+        + barrier(posts)
+        + barrier([(1136 - x, y, s) for x, y, s in posts])
+    )
+
+
+def carpet():
+    """Its pattern grows towards the player."""
+    middle = 568
+    rows = [(394, 98), (408, 113), (428, 134.5), (456, 164.6), (496, 207.6), (552, 267.7), (640, 362)]  # y, half width
+    body = ""
+    for (y, half), (below, wider) in zip(rows, rows[1:]):
+        for k in (-0.6, -0.2, 0.2, 0.6):
+            centre = (y + below) / 2
+            across = (half + wider) / 2
+            body += (
+                f'<path d="M{middle + k * half:.0f},{y} L{middle + (k + 0.2) * across:.0f},{centre:.0f}'
+                f" L{middle + k * wider:.0f},{below} L{middle + (k - 0.2) * across:.0f},{centre:.0f} Z"
+                '" fill="#ff5a7a" stroke="#ffce5a" stroke-width="1.6" opacity="0.2"/>'
+            )
+    return body
+
+
 def hall():
     """Arches and lamps that lead to a bright end."""
     width, height = 1136, 640
@@ -303,6 +395,8 @@ def hall():
         + f'<path d="{floor}" fill="url(#tiles)"/><path d="M470,394 H666 L930,{height} H206 Z" fill="url(#carpet)"/>'
         f'<path d="M470,394 L206,{height} M666,394 L930,{height}" stroke="#ffce5a" stroke-width="5" opacity="0.8"/>'
         f'<path d="M0,543 L350,394 H786 L{width},543" fill="none" stroke="#ffce5a" stroke-width="4" opacity="0.7"/>'
+        + carpet()
+        + furniture()
     )
 
 

@@ -253,17 +253,11 @@ PICTURES = {
     "coin_store/coins_1": lambda: heap(3),
     "coin_store/coins_2": lambda: heap(4),
     "coin_store/coins_3": lambda: heap(5),
-    "golden_hour/back": hour_background,
-    "golden_hour/clock": clock,
-    "golden_hour/halo": halo,
     "treasure_days/back": days_background,
     "treasure_days/close": CLOSE,
     "treasure_days/collect": BUY,
     "treasure_days/chest": lambda: treasure_chest(False),
     "treasure_days/chest_open": lambda: treasure_chest(True),
-    "golden_hour/coins": lambda: heap(6),
-    "golden_hour/buy": BUY,
-    "golden_hour/close": CLOSE,
     "lucky_gift/back": gift_background,
     "lucky_gift/box": gift_box,
     "lucky_gift/collect": BUY,
@@ -272,6 +266,15 @@ PICTURES = {
 }
 
 
+for _offer in ("golden_hour", "last_offer"):
+    PICTURES |= {
+        f"{_offer}/back": hour_background,
+        f"{_offer}/clock": clock,
+        f"{_offer}/halo": halo,
+        f"{_offer}/coins": lambda: heap(6),
+        f"{_offer}/buy": BUY,
+        f"{_offer}/close": CLOSE,
+    }
 for _state in ("locked", "closed", "ready", "open"):
     PICTURES[f"treasure_days/gift_{_state}"] = lambda state=_state: gift_of_day(state)
 

@@ -1,6 +1,8 @@
 #!/usr/bin/env python3
 """Draws what popups are made of: panels and ribbons of any size, buttons for every caption, switches and the icons
 of the settings and of the support, on the sheet popups.png with its property list."""
+import math
+
 from draw import coin, rounded, shape, star, symbol, text
 from draw_bars import long_button, person, round_button
 from sheets import gradient, sheet
@@ -182,6 +184,30 @@ def treasure():
     )
 
 
+def free_spins():
+    """The badge of free rounds: a lit wheel of light behind the two words."""
+    lamps = "".join(
+        f'<circle cx="{110 + 66 * math.cos(a):.1f}" cy="{84 + 66 * math.sin(a):.1f}" r="5" fill="url(#bulbOn)"'
+        ' stroke="#8a4a00" stroke-width="1.5"/>'
+        for a in (math.tau * i / 14 for i in range(14))
+    )
+    beams = "".join(
+        f'<path d="M110,84 L{110 + 58 * math.cos(a):.1f},{84 + 58 * math.sin(a):.1f}'
+        f' L{110 + 58 * math.cos(a + 0.22):.1f},{84 + 58 * math.sin(a + 0.22):.1f} Z" fill="#fff" opacity="0.22"/>'
+        for a in (math.tau * i / 14 for i in range(14))
+    )
+    return gradient("disc", "#ff7ad8", "#b02ae0", "#4a0f9c") + symbol(
+        '<circle cx="110" cy="84" r="77" fill="#5d2a04"/><circle cx="110" cy="84" r="74" fill="url(#gold)"/>'
+        '<circle cx="110" cy="84" r="58" fill="url(#disc)" stroke="#5d2a04" stroke-width="3"/>'
+        + beams
+        + lamps
+        + text(110, 84, 58, "FREE", "#2a0446", "#2a0446", 17)
+        + text(110, 84, 58, "FREE", "url(#gold)", "#7a2c00", 5)
+        + text(110, 132, 50, "SPINS", "#2a0446", "#2a0446", 17)
+        + text(110, 132, 50, "SPINS", "#fff", "#7a1fb0", 4)
+    )
+
+
 PICTURES = {
     "common_popup/panel.png": (120, 160, panel),
     "common_popup/field.png": (56, 56, field),
@@ -194,6 +220,7 @@ PICTURES = {
     "common_popup/valid.png": (42, 40, lambda: mark(True)),
     "common_popup/error.png": (40, 40, lambda: mark(False)),
     "common_popup/treasure.png": (220, 150, treasure),
+    "common_popup/free_spins.png": (220, 172, free_spins),
     "common_popup/grey.png": (230, 74, lambda: plain_button("grey")),
 }
 for _color in ("green", "blue"):

@@ -176,6 +176,8 @@ class Machine:
     # What the player and the server see as columns and rows, where the reels are single cells.
     board: tuple | None = None
     windows: list | None = None  # of uneven reels: left, top, width and height of each in the box
+    # The bars between the reels lie behind the symbols, as some of these stand on several reels.
+    bars_behind: bool = False
     icon_size: tuple | None = None  # of a symbol, where it doesn't fill its cell
     draws_lines: bool = False  # the game's class does, so there are no pictures of them
     base: str = "slots_plain_configuration.plist"  # the configuration to start from

@@ -35,11 +35,12 @@ def pictures(zone, game):
     if symbols:
         count, rows = game.machine.board if game.machine else (5, 3)
         width, height = count * game.reel[0], game.reel[1]
-        windows = game.machine and game.machine.windows
+        bars = bool(game.machine and game.machine.bars_behind)
+        windows = [(0, 0, width, height)] if bars else game.machine and game.machine.windows
         drawn |= {
             f"{zone}/machine.png": (width + 56, height + 52, lambda: machine(game, count, game.reel, windows)),
-            f"{zone}/reels.png": (width, height, lambda: reels(game, False, count, game.reel, rows)),
-            f"{zone}/reels_free.png": (width, height, lambda: reels(game, True, count, game.reel, rows)),
+            f"{zone}/reels.png": (width, height, lambda: reels(game, False, count, game.reel, rows, bars)),
+            f"{zone}/reels_free.png": (width, height, lambda: reels(game, True, count, game.reel, rows, bars)),
         }
     if game.machine and game.machine.has_line_pictures:
         cell = tuple(round(side / 2) for side in game.machine.cell())

@@ -242,16 +242,29 @@ def darker(color, part):
     return "#" + "".join(f"{int(int(color[i:i + 2], 16) * part):02x}" for i in (1, 3, 5))
 
 
-def reels(game, free, count=5, reel=(160, 400), rows=3):
+def bar(x, height):
+    """Between two reels, as wide as that of the machine's front."""
+    return (
+        f'<rect x="{x - 5}" width="10" height="{height}" fill="#2a0c04"/>'
+        f'<rect x="{x - 4}" width="8" height="{height}" fill="url(#gold)"/>'
+        f'<rect x="{x - 1}" width="2" height="{height}" fill="url(#rim)"/>'
+    )
+
+
+def reels(game, free, count=5, reel=(160, 400), rows=3, with_bars=False):
     """Behind the symbols: dark, and lighter in free spins."""
     name, color, (width, height) = f"strip{free}", game.colors[1 if free else 2], reel
     edges = [-(-height * row // rows) for row in range(1, rows)]
-    return gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]}) + "".join(
-        f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
-        f'<path d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
-        f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
-        f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
-        for x in range(0, count * width, width)
+    return (
+        gradients(**{name: [darker(color, part) for part in (0.25, 0.6, 0.85, 0.6, 0.25)]})
+        + "".join(
+            f'<rect x="{x}" width="{width}" height="{height}" fill="url(#{name})"/>'
+            f'<path d="{" ".join(f"M{x + 12},{y} h{width - 24}" for y in edges)}" stroke="#fff" stroke-width="2"'
+            f' opacity="0.2"/><rect x="{x}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+            f'<rect x="{x + width - 5}" width="5" height="{height}" fill="#000" opacity="0.25"/>'
+            for x in range(0, count * width, width)
+        )
+        + (gradients(rim=game.colors) + "".join(bar(i * width, height) for i in range(1, count)) if with_bars else "")
     )
 
 

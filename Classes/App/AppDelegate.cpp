@@ -4,6 +4,7 @@
 #include "Classes/App/StartUp/ApplicationBootstrapper.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Features/Jackpots/JackpotManager.h"
+#include "Classes/Features/Promotions/PromotionsSchemeHandler.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
@@ -144,6 +145,7 @@ void AppDelegate::wakeUpAfter(long seconds) {
     if (seconds > TIME_IN_BACKGROUND_TO_RECONNECT && !locator()->getGUIManager()->isOnSplash()) {
         endFirstSession();
         popups->setIgnoreAddingMessages(true);
+        locator()->getPromotionsSchemeHandler()->disablePendingEvents();  // what has woken it waits for the new login
         scheduleForNextFrame(locator()->getApplicationBootstrapper(), &ApplicationBootstrapper::reloginToFacebookObj,
                              engine::Boolean::create(true));
     } else if (ApplicationBootstrapper::findGeneralConfiguration()) {

@@ -8,6 +8,7 @@
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Nodes/CCBUtils.h"
 #include "Classes/Utils/Text/StringUtils.h"
+#include "Engine/Controls/Menu.h"
 #include "Engine/Files/FileUtils.h"
 #include "Engine/Text/LabelProtocol.h"
 
@@ -61,6 +62,7 @@ void FreeCoinsIconLayer::onExit() {
 // ---- The GUI
 
 void FreeCoinsIconLayer::createGUI() {
+    constexpr int beforeFadedGames = -250;  // those at the lobby's edge take no touches, nor let any through
     GUIConfigurableLayer::createGUI();
     if (getLobbyMainNode())
         getLobbyMainNode()->setVisible(isLobby);
@@ -71,8 +73,11 @@ void FreeCoinsIconLayer::createGUI() {
         if (layout)
             CCBUtils::runRecursive(layout, timeline);
     for (auto* button : {getLobbyFreeCoinsBtn(), getGameFreeCoinsBtn()})
-        if (button)
+        if (button) {
             button->setTarget(this, &FreeCoinsIconLayer::onButtonClicked);
+            if (auto* menu = engine::cast<engine::Menu>(button->getParent()))
+                menu->setTouchPriority(beforeFadedGames);
+        }
     const std::string amount = getAmountText();
     for (auto* node : {getLobbyFreeCoinsLabel(), getGameFreeCoinsLabel()})
         if (auto* label = dynamic_cast<engine::LabelProtocol*>(node))

@@ -160,6 +160,8 @@ void HUDHandlerSceneLayer::onPunchBtnClicked(Object*) {
 
 void HUDHandlerSceneLayer::onSpecialBonusBtnClicked(Object*) {
     locator()->getGATracker()->trackEvent("Special Bonus", "Special Bonus Click");
+    if (showConnectionIssuesPopupIfNeedTo())
+        return;
     locator()->getControllers()->getGameZoneLauncher()->cancelLaunching();
     showSpeedBonusPopup();
 }

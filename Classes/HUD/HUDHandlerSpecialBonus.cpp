@@ -147,7 +147,10 @@ void Scene::onDispatchGameEventReceived(DispatchGameEventResult* result) {
     }
 }
 
+/// One for each bonus, though two campaigns may sell one.
 void Scene::queuePostSpinOffer(Product* product) {
+    if (postSpinOffer)
+        return;
     auto* offer = QuellarSpinPostOfferPopupLayer::create(this);
     if (!offer)
         return;
@@ -241,6 +244,7 @@ void Scene::onRoulettePostSpinBonusResultReceived(RouletteBonusResult* result) {
         if (!postSpinOffer)
             return;
         postSpinOffer->setLotteryWinValue(valueOf(prize));
+        postSpinOffer->setPaidValue(static_cast<long long>(prize->getActualRewardValue()));
         return postSpinOffer->stopSpinningAtIndex(findSector(prize->getWinningLotteryId()));
     }
     if (postSpinOffer)

@@ -73,10 +73,12 @@ void LobbySceneLayer::onZoomOutBtnClicked(engine::Object*) {
 void LobbySceneLayer::gameSelectorLayerSelectedGameZone(GameZone* zone, GameZoneStatus status, int) {
     if (!zone)
         return;
-    if (status == GameZoneStatus::Locked)
+    if (status == GameZoneStatus::Locked) {
+        wantedPremiumGame = zone;
         return locator()->getPremiumGamesService()->updatePremiumGameStatus(
             zone->getZoneData() ? zone->getZoneData()->getPremiumAccessType() : PremiumAccessType::None,
             DELEGATE(this, onPremiumGameStatusUpdated));
+    }
     if (status == GameZoneStatus::UpdateRequired)
         return locator()->getGUIManager()->presentUpdateAppPopupLayer(-1, nullptr);
     if (status == GameZoneStatus::Available)
@@ -91,15 +93,24 @@ void LobbySceneLayer::selectAvailableGame(GameZone* zone) {
     updatePendingRequests();
 }
 
+/// The one that the player has asked for. Who has opened the mail's link after a restart gets the last one.
+GameZone* LobbySceneLayer::findPremiumGame() const {
+    GameZone* premium = nullptr;
+    const auto* zones = model()->getGamesBundle()->getPlainGameZonesList();
+    for (auto* zone : zones ? zones->all<GameZone>() : std::vector<GameZone*>()) {
+        if (zone->isPremiumGame())
+            premium = zone;
+        if (premium && premium == wantedPremiumGame)
+            break;
+    }
+    return premium;
+}
+
 void LobbySceneLayer::onPremiumGameStatusUpdated(PremiumAccessType, bool granted) {
     if (!granted)
         locator()->getGUIManager()->presentEmailVerificationFormPopup(
             locator()->getCurrentSessionDataService()->getPlayerEmailStatus());
-    GameZone* premium = nullptr;
-    if (const auto* zones = model()->getGamesBundle()->getPlainGameZonesList())
-        for (auto* zone : zones->all<GameZone>())
-            if (zone->isPremiumGame())
-                premium = zone;
+    GameZone* premium = findPremiumGame();
     if (!premium)
         return;
     if (!locator()->getGameRulePolicy()->isGameDefault(premium) && !GameResourcesLoader::isGameDownloaded(premium))
@@ -162,7 +173,10 @@ void LobbySceneLayer::showFreeRoundsSelection() {
     auto* manager = locator()->getGUIManager();
     manager->dismissAllPopupLayers(0);
     locator()->getControllers()->getDynamicPopupsController()->markPopupsForBackToLobby();
-    claimFreeRoundsCouponIfAvailable();
+    if (isGUICreated()) {
+        claimFreeRoundsCouponIfAvailable();
+        freeRounds->enableChooseFreeRoundsGameMode(true);  // a day's gift comes without a coupon
+    }
     manager->goBackToLobby();
     locator()->getLobbyEngine()->setNeedsToDisplayClaimCouponInLobby(false);
 }

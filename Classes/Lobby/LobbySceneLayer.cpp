@@ -315,6 +315,7 @@ void LobbySceneLayer::onEnterTransitionDidFinish() {
     if (std::exchange(hasEntered, true))
         updatePendingRequests();
     onDynamicAdFloatingIconStarted(nullptr);
+    showWhatWasAskedFor();
 }
 
 /// To the page that he has left, where a new player is greeted first.

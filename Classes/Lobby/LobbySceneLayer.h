@@ -151,6 +151,7 @@ private:
     /// Whether the lobby stands in the running scene.
     bool isInRunningScene() const;
     void returnToLastGames();
+    void showWhatWasAskedFor();
     void reportFirstDisplay();
     void reportUnlockedUI();
     void onVIPIntroClosed(float seconds);
@@ -168,6 +169,7 @@ private:
     // Games
 
     void selectAvailableGame(GameZone* zone);
+    GameZone* findPremiumGame() const;
     void onFreeRoundsChoiceChanged(bool isChoosing);
     void onCouponClaimed(GameCoupon* coupon);
 
@@ -202,6 +204,7 @@ private:
     // As long as its GUI.
 
     WeakPointer<LobbyPageControls> pageControls;
+    WeakPointer<GameZone> wantedPremiumGame;  // that was locked
     WeakPointer<LobbyVIPOverlays> vipOverlays;
     WeakPointer<FeaturedGameMasks> masks;
     StrongPointer<TournamentBadges> tournamentBadges;

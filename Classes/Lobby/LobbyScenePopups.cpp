@@ -83,6 +83,15 @@ void LobbySceneLayer::attemptSpecialBonusPopupShowing() {
         showSpecialBonusUnavailablePopup(static_cast<int>(Question::SpecialBonus), this);
 }
 
+/// By a notification, for one, while the player was in a game.
+void LobbySceneLayer::showWhatWasAskedFor() {
+    attemptCollectGiftsPopupShowing();
+    if (locator()->getActivePlayerService()->isSpecialBonusAvailable())
+        attemptSpecialBonusPopupShowing();
+    else  // he has had it there
+        locator()->getLobbyEngine()->setNeedsToDisplaySpecialBonusInLobby(false);
+}
+
 // ---- Letting messages come again
 
 void LobbySceneLayer::enablePendingMessagesAfterCollectingGifts() {

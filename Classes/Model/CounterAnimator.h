@@ -55,6 +55,9 @@ public:
         elapsed();
     }
 
+    /// Stays at the value on screen.
+    void stop() { clock->setTicking(false); }
+
 private:
     CounterAnimator(Target* target, Getter getter, Setter setter, Interpolation interpolation, Completion completion)
         : target(target), getter(getter), setter(setter), interpolation(interpolation), completion(completion) {}

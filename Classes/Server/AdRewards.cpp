@@ -5,74 +5,50 @@
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/BonusServices.h"
 #include "Classes/Server/LobbyEngine.h"
-#include "Classes/Server/SecuredMethods/EncryptorAES.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Objects/ClosureDelegate.h"
 #include "Classes/Utils/Objects/LazyService.h"
 #include "Classes/Utils/Text/AbstractJsonParser.h"
-#include "Classes/Utils/Text/JSONUtils.h"
-#include "Classes/Utils/Text/JsonFields.h"
-#include "Engine/Files/UserDefault.h"
 
-using engine::Array;
 using engine::Dictionary;
 using engine::String;
-using engine::UserDefault;
-using Json = AbstractJsonParser;
 
-static constexpr const char* storeKey = "STORED_AD_REWARDS_KEY";
-static constexpr const char *playerKey = "Player", *channelKey = "Channel", *tokenKey = "Token";
-
-static long long presentPlayer() {
-    return locator()->getActivePlayerService()->getUserIdThreadSafe();
-}
+static constexpr const char *channelKey = "Channel", *tokenKey = "Token";
 
 AdRewards* AdRewards::shared() {
     return LazyService<AdRewards>::construct();
 }
 
-AdRewards::AdRewards() : rewards(Array::create()) {
-    const String enciphered(UserDefault::sharedUserDefault()->getStringForKey(storeKey));
-    const auto* json = EncryptorAES::decryptAES(&enciphered);
-    rewards->addObjectsFromArray(Json::getArray(json ? jsonObjectFrom(json->getCString()) : nullptr, storeKey));
-}
-
-void AdRewards::store() const {
-    auto* root = Dictionary::create();
-    root->setObject(rewards, storeKey);
-    const String json(rewards->isEmpty() ? "" : JSONUtils::makeJSONValue(root));
-    const auto* enciphered = EncryptorAES::encryptAES(&json);
-    UserDefault::sharedUserDefault()->setStringForKey(storeKey, enciphered ? enciphered->getText() : "");
-}
-
 void AdRewards::settle(const EventMessageData* advert, Delegate* delegate) {
     auto* reward = Dictionary::create();
-    reward->setObject(String::create(std::to_string(presentPlayer())), playerKey);
     reward->setObject(String::create(std::to_string(advert->getAdChannelId())), channelKey);
     reward->setObject(advert->getInternalToken(), tokenKey);
-    rewards->addObject(reward);
-    store();
-    send(reward, delegate);
+    auto* kept = rewards.add(reward);
+    if (Outbox::isDue(kept))
+        return send(kept, delegate);
+    if (delegate)  // he is just logging in again
+        delegate->execute(
+            SettleBonusResult::create(ServerAPIResultInfo::create(ServerAPIResultCode::ServerNotReached)));
 }
 
-void AdRewards::send(Dictionary* reward, Delegate* delegate) {
+void AdRewards::send(Outbox::Entry* reward, Delegate* delegate) {
     constexpr double secondsBetweenAttempts = 10;
-    underWay.insert(reward);
+    Outbox::send(reward);
     auto* callbacks = MulticastVoidDelegate1<SettleBonusResult*>::create();
     callbacks->add(ClosureDelegate<SettleBonusResult*>::create(
         [held = StrongPointer(this), reward = StrongPointer(reward)](const SettleBonusResult* result) {
-            held->underWay.erase(reward);
+            held->rewards.end(reward, Outbox::answerOf(result));
             if (result->isFailedToReach())
-                return held->nextAttempt.startOnce(secondsBetweenAttempts);
-            held->rewards->removeObject(reward);
-            held->store();
-            if (!result->isSuccess())
+                held->nextAttempt.startOnce(secondsBetweenAttempts);
+            else if (!result->isSuccess())
                 locator()->getLobbyEngine()->pullPlayer();  // he may have seen its coins
         }));
     callbacks->add(delegate);
     const String noExtra;
+    const auto* content = reward->getContent<Dictionary>();
     locator()->getRemoteEngineServices()->getSettleAdService()->settleAdReward(
-        Json::getInt(reward, channelKey, 0), reward->get<String>(tokenKey), &noExtra, callbacks);
+        AbstractJsonParser::getInt(content, channelKey, 0), AbstractJsonParser::getString(content, tokenKey), &noExtra,
+        callbacks);
 }
 
 /// Whatever the player has been told of his balance meanwhile was without the reward.
@@ -83,14 +59,12 @@ static void showBalance(const SettleBonusResult* result) {
 
 void AdRewards::settleKept(float) {
     constexpr double untilNextLook = 5;
-    auto own = rewards->all<Dictionary>();
-    std::erase_if(own, [this, player = presentPlayer()](Dictionary* reward) {
-        return Json::getLongLong(reward, playerKey) != player || underWay.contains(reward);
-    });
-    if (own.empty())
+    rewards.retryRefused();
+    const auto due = rewards.getDue();
+    if (due.empty())
         return;
     if (locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline)
         return nextAttempt.startOnce(untilNextLook);
-    for (auto* reward : own)
+    for (const auto& reward : due)
         send(reward, ClosureDelegate<SettleBonusResult*>::create(showBalance));
 }

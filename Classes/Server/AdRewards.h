@@ -1,11 +1,8 @@
 #pragma once
 
-#include <set>
-
+#include "Classes/Server/Outbox.h"
 #include "Classes/Utils/Objects/DelegatesForward.h"
-#include "Classes/Utils/Objects/Pointers.h"
 #include "Classes/Utils/Time/WeakTimer.h"
-#include "Engine/Base/Array.h"
 
 class EventMessageData;
 class SettleBonusResult;
@@ -16,7 +13,6 @@ class AdRewards : public engine::Object {
 public:
     using Delegate = AbstractVoidDelegate1<SettleBonusResult*>;
 
-    AdRewards();
     static AdRewards* shared();
 
     /// The player has watched the advert of that message. The delegate may be null; it hears of the first attempt
@@ -26,10 +22,8 @@ public:
     void settleKept(float = 0);
 
 private:
-    void send(engine::Dictionary* reward, Delegate* delegate);
-    void store() const;
+    void send(Outbox::Entry* reward, Delegate* delegate);
 
-    StrongPointer<engine::Array> rewards;  // that the server hasn't answered
-    std::set<engine::Object*> underWay;
+    Outbox rewards{"STORED_AD_REWARDS_KEY", Outbox::Form::Enciphered};
     WeakTimer nextAttempt{this, &AdRewards::settleKept};
 };

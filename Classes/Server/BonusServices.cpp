@@ -49,13 +49,15 @@ void RouletteBonusService::read(RouletteBonusResult* result, const String* text)
 void SettleBonusService::settleBonus(int zoneId, long value, int step, bool flag, Delegate* delegate) {
     lastFlag = flag;
     rounds.push_back(UnsettledWins::roundIn(zoneId));
+    locator()->getGameEngine()->getUnsettledWins()->sendPick(rounds.back());
     call(Methods::SETTLE_BONUS, Factory::createSettleBonusBody(zoneId, value, step), delegate);
 }
 
 void SettleBonusService::complete(SettleBonusResult* result, const String*) {
-    if (result->isFailedToReach())
-        locator()->getGameEngine()->getUnsettledWins()->missPick(rounds.front());
+    const auto round = rounds.front();
     rounds.pop_front();
+    const bool isLast = std::ranges::find(rounds, round) == rounds.end();
+    locator()->getGameEngine()->getUnsettledWins()->endPick(round, Outbox::answerOf(result), isLast);
 }
 
 void SettleBonusService::read(SettleBonusResult* result, const String* text) {

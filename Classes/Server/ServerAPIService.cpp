@@ -221,9 +221,7 @@ bool ServerAPIService::hasCallerLeft() const {
 }
 
 void ServerAPIService::giveUp() {
-    auto* info = ServerAPIResultInfo::create();
-    info->setResultCode(ServerAPIResultCode::ServerNotReached);
-    completeRequest(info, nullptr);
+    completeRequest(ServerAPIResultInfo::create(ServerAPIResultCode::ServerNotReached), nullptr);
 }
 
 void ServerAPIService::completeRequest(ServerAPIResultInfo* info, String* text) {

@@ -5,6 +5,7 @@
 #include "Classes/Server/SecuredMethods/EncryptorAES.h"
 #include "Classes/Server/SecuredMethods/SecuredMethods.h"
 #include "Classes/Utils/Text/JSONUtils.h"
+#include "Classes/Utils/Text/StringUtils.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/UserDefault.h"
 #include "Engine/Math/Truncated.h"
@@ -19,8 +20,6 @@ using Code = ServerAPIResultCode;
 
 namespace {
 
-constexpr const char* queueKey = "STORED_SETTLE_REQUESTS_KEY";
-constexpr const char* ownersKey = "STORED_SETTLE_OWNERS_KEY";  // of the requests, in their order
 constexpr const char* bulkKey = "STORED_TEMP_QUEUED_SETTLE_PARAMS_KEY";
 constexpr const char* cardsKey = "STORED_TEMP_USED_CARDS_KEY";
 constexpr const char* zoneKey = "STORED_TEMP_GAME_ZONE_KEY";
@@ -37,9 +36,12 @@ void store(const char* key, const std::string& text) {
     UserDefault::sharedUserDefault()->setStringForKey(key, text);
 }
 
-/// The body for this attempt: "%i" at its end is the only placeholder, the rest is the server's own text.
+/// The body for this attempt: "%i" at its end is the only placeholder, the rest is the server's own text. Earlier
+/// versions have stored the options of a card with quotes that nobody could read.
 String* withAttempt(const String* body, int attempt) {
     std::string text = body->getText();
+    for (const std::string name : {"IsMaxTotalBet", "IsSuggestedTotalBet"})
+        StringUtils::replaceAll(text, R"({\")" + name + R"(\")", R"({\\\")" + name + R"(\\\")");
     if (const auto place = text.rfind("%i"); place != std::string::npos)
         text.replace(place, 2, std::to_string(attempt));
     return String::create(std::move(text));
@@ -54,7 +56,6 @@ String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLo
     const auto text = [](const String* value) {
         return value ? RemoteMessageFactory::getCStringEscaped(value, 2) : "";
     };
-    const auto* options = spin->getCustomOptions();
     return String::createWithFormat(
         "{\\\"CardId\\\":\\\"%s\\\",\\\"BetLines\\\":%d,\\\"Bet\\\":%lld,\\\"WinValue\\\":%lld,\\\"BonusWinValue\\\":%"
         "lld,"
@@ -62,7 +63,7 @@ String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLo
         "s\\\"}",
         text(spin->getGuid()), spin->getBetLines(), engine::truncated(spin->getBet()),
         engine::truncated(spin->getWinValue()), engine::truncated(spin->getBonusWinValue()),
-        engine::truncated(spin->getPoints()), options ? options->getCString() : "", text(spin->getLuckySauce()),
+        engine::truncated(spin->getPoints()), text(spin->getCustomOptions()), text(spin->getLuckySauce()),
         text(spin->getLuckyBean()));
 }
 
@@ -98,8 +99,7 @@ void SettleQueuedGameLotteryRewardService::settleQueuedGameLotteryReward(int new
 
 void SettleQueuedGameLotteryRewardService::timerDidFire(float) {
     isSuspended = false;
-    loadQueue();
-    if (!inFlight && countOwn() + (usedCards ? usedCards->count() : 0) > 0)
+    if (!inFlight && hasUnsettledCards())
         return restoreSettleRequestBodies(nullptr);
     if (!inFlight)
         engine::Director::sharedDirector()->getScheduler()->unscheduleSelector(
@@ -120,34 +120,7 @@ void SettleQueuedGameLotteryRewardService::storeCurrentUsedCardPOCOS() const {
         store(bulkKey, enciphered->getText());
 }
 
-void SettleQueuedGameLotteryRewardService::storeQueue() const {
-    auto *bodies = Array::create(), *owners = Array::create();
-    for (const auto& [body, player] : *queue) {
-        bodies->addObject(body);
-        owners->addObject(String::create(std::to_string(player.getUserId())));
-    }
-    auto* root = Dictionary::create();
-    root->setObject(bodies, queueKey);
-    root->setObject(owners, ownersKey);
-    store(queueKey, queue->empty() ? "" : JSONUtils::makeJSONValue(root));
-}
-
-void SettleQueuedGameLotteryRewardService::loadQueue() {
-    if (queue)
-        return;
-    queue.emplace();
-    const auto* root = jsonObjectFrom(stored(queueKey).c_str());
-    const auto* bodies = AbstractJsonParser::getArray(root, queueKey);
-    const auto* owners = AbstractJsonParser::getArray(root, ownersKey);
-    for (unsigned index = 0; bodies && index < bodies->count(); ++index) {
-        const auto* userId = owners ? owners->at<String>(index) : nullptr;
-        if (auto* body = bodies->at<String>(index))
-            queue->push_back({body, OwningPlayer::stored(userId ? userId->longLongValue() : 0)});
-    }
-}
-
 void SettleQueuedGameLotteryRewardService::closeBulk() {
-    loadQueue();
     const String enciphered(stored(bulkKey));
     const auto* json = EncryptorAES::decryptAES(&enciphered);
     const auto* bulk = json ? jsonObjectFrom(json->getCString()) : nullptr;
@@ -157,10 +130,9 @@ void SettleQueuedGameLotteryRewardService::closeBulk() {
         return;
     auto* body = RemoteMessageFactory::createSettleQueuedGameLotteryRewardBody(
         storedZone, cards, AbstractJsonParser::getInt(bulk, cardsLeftKey, 0));
-    const auto isKnown = [=](const Bulk& waiting) { return waiting.body->isEqual(body); };
-    if (std::ranges::none_of(*queue, isKnown))  // it is there when the program ended between these two steps
-        queue->push_back({body, OwningPlayer::stored(AbstractJsonParser::getLongLong(bulk, ownerKey, 0))});
-    storeQueue();
+    const auto owner = OwningPlayer::stored(AbstractJsonParser::getLongLong(bulk, ownerKey, 0));
+    if (!bulks.find(body, owner))  // it is there when the program ended between these two steps
+        bulks.add(body, owner);
     store(bulkKey, "");
     usedCards = Array::create();
 }
@@ -169,34 +141,29 @@ void SettleQueuedGameLotteryRewardService::closeBulk() {
 
 void SettleQueuedGameLotteryRewardService::restoreSettleRequestBodies(Delegate* delegate) {
     closeBulk();
-    if (queue->empty())
-        log("%s No stored settle requests on local device", prefix);
+    bulks.retryRefused();
+    if (const auto count = bulks.getDue().size())
+        log("%s Restored %i settle requests from local device", prefix, static_cast<int>(count));
     else
-        log("%s Restored %i settle requests from local device", prefix, static_cast<int>(queue->size()));
+        log("%s No stored settle requests on local device", prefix);
     isSuspended = false;
     startQueuedRequests(delegate);
 }
 
 void SettleQueuedGameLotteryRewardService::startQueuedRequests(Delegate* delegate) {
-    loadQueue();
-    storeQueue();
     if (delegate)
         callers.emplace_back(delegate);
     if (!inFlight)
         sendNext();
 }
 
-unsigned SettleQueuedGameLotteryRewardService::countOwn() const {
-    return static_cast<unsigned>(
-        std::ranges::count_if(*queue, [](const Bulk& bulk) { return bulk.player.isPresent(); }));
-}
-
 void SettleQueuedGameLotteryRewardService::sendNext() {
-    const auto next = std::ranges::find_if(*queue, [](const Bulk& bulk) { return bulk.player.isPresent(); });
-    if (next == queue->end() || !isOnline || isSuspended)
+    const auto due = bulks.getDue();
+    if (due.empty() || !isOnline || isSuspended)
         return answerCallers(nullptr);
-    inFlight = next->body;
-    executeSecuredRequest(SecuredMethods::SETTLE_SPINS, withAttempt(inFlight, attempts),
+    inFlight = due.front();
+    Outbox::send(inFlight);
+    executeSecuredRequest(SecuredMethods::SETTLE_SPINS, withAttempt(inFlight->getContent<String>(), attempts),
                           static_cast<Delegate*>(nullptr));
 }
 
@@ -206,18 +173,35 @@ void SettleQueuedGameLotteryRewardService::answerCallers(SettleQueuedGameLottery
 }
 
 unsigned SettleQueuedGameLotteryRewardService::getQueueCount() const {
-    return queue && !isSuspended ? countOwn() : 0;
+    return isSuspended ? 0 : static_cast<unsigned>(bulks.getDue().size()) + (inFlight ? 1 : 0);
+}
+
+/// Without an answer the bulk stays: its wins are the player's. One that the server won't have blocks no other.
+void SettleQueuedGameLotteryRewardService::keepBulk(Outbox::Entry* bulk, SettleQueuedGameLotteryRewardResult* result) {
+    const auto* info = result->getResultInfo();
+    const bool isOthers = info->getRequest()->getOwner().hasLeft();
+    const bool isConnectionLost = !isOthers && result->isFailedToReach() && info->getHttpResponseCode() == 0;
+    bulks.end(bulk, isOthers || isConnectionLost ? Outbox::Answer::Unheard : Outbox::Answer::Refused);
+    attempts = 0;
+    isSuspended = isConnectionLost;
+    if (!isOthers)
+        answerCallers(result);
+    if (!inFlight)
+        sendNext();
+}
+
+bool SettleQueuedGameLotteryRewardService::hasUnsettledCards() const {
+    return inFlight || (usedCards && !usedCards->isEmpty()) || !bulks.getDue().empty();
 }
 
 ServerAPIResult* SettleQueuedGameLotteryRewardService::handleResponseData(ServerAPIResultInfo* info, String* text,
-                                                                          ServerAPIServiceRequest* request) {
+                                                                          ServerAPIServiceRequest*) {
     using Parser = SettleQueuedGameLotteryRewardParser;
     constexpr int sendAgain = 3, mostAttempts = 2;
     const auto sent = std::exchange(inFlight, nullptr);
     auto* result = SettleQueuedGameLotteryRewardResult::create(info);
-    const bool arrived = info->getResultCode() == Code::Success;
-    if (arrived) {
-        const char* json = text ? text->getCString() : "{}";  // the server has nothing to say
+    if (info->getResultCode() == Code::Success) {
+        const char* json = text ? text->getCString() : "{}";
         result->setStatusCode(Parser::parseStatusCode(json));
         result->setTournamentInfo(Parser::parseTournaments(json));
         result->setJackpots(Parser::parseJackpots(json));
@@ -228,18 +212,13 @@ ServerAPIResult* SettleQueuedGameLotteryRewardService::handleResponseData(Server
     }
 
     const bool isSuccess = info->getResultCode() == Code::Success;
-    if (!arrived && request->getOwner().hasLeft()) {
-        attempts = 0;
-        sendNext();  // what is the present player's
-        return result;
-    }
-    if (!arrived) {  // the bulk stays: the win is the player's
-        isSuspended = true;
-        answerCallers(result);
+    if (!isSuccess && result->getStatusCode() == 0) {
+        keepBulk(sent, result);
         return result;
     }
     if (result->getStatusCode() == sendAgain && (isSuccess || attempts < mostAttempts)) {
         log("%s Request attempt #%i failed", prefix, ++attempts);
+        bulks.end(sent, Outbox::Answer::Unheard);
     } else {
         if (isSuccess)
             log("%s Request successful (status code %i)", prefix, result->getStatusCode());
@@ -247,10 +226,9 @@ ServerAPIResult* SettleQueuedGameLotteryRewardService::handleResponseData(Server
             log("%s Request failed after %i attemtps (status code %i)", prefix, attempts, result->getStatusCode());
         if (result->getStatusCode() != sendAgain)
             attempts = 0;
-        std::erase_if(*queue, [&](const Bulk& bulk) { return bulk.body == sent; });
-        storeQueue();
+        bulks.end(sent, Outbox::Answer::Taken);
     }
-    if (countOwn() == 0)
+    if (bulks.getDue().empty())
         answerCallers(result);
     else
         sendNext();
@@ -265,5 +243,6 @@ void SettleQueuedGameLotteryRewardService::deviceManagerInternetConnectionTypeCh
     if (!isOnline)
         return;
     isSuspended = false;
+    bulks.retryRefused();
     startQueuedRequests(nullptr);
 }

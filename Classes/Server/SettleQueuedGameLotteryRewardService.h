@@ -1,9 +1,7 @@
 #pragma once
 
-#include <optional>
-
-#include "Classes/Model/Player/OwningPlayer.h"
 #include "Classes/Model/Results/SpinResults.h"
+#include "Classes/Server/Outbox.h"
 #include "Classes/Server/ServerAPIService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 
@@ -11,8 +9,7 @@
 /// until the server has answered, over crashes, kills and days without a connection.
 ///
 /// Two things are stored: the cards of the bulk that is being played, and the bulks that wait to be sent, oldest first.
-/// Whatever moves from the first to the second is written there before it is cleared here. Each knows its player, and
-/// waits for him while another one is here.
+/// Whatever moves from the first to the second is written there before it is cleared here. Each knows its player.
 class SettleQueuedGameLotteryRewardService : public ServerAPIService, public DeviceManagerObserver {
 public:
     using Delegate = AbstractVoidDelegate1<SettleQueuedGameLotteryRewardResult*>;
@@ -28,13 +25,15 @@ public:
     /// with null when there is nothing to wait for.
     void restoreSettleRequestBodies(Delegate* delegate);
     void startQueuedRequests(Delegate* delegate);
-    /// The player's bulks that wait, without one that has just failed.
+    /// The player's bulks that wait, without those that have just failed.
     unsigned getQueueCount() const;
+    /// Whether the server still has to hear of cards that the player has played. It has refused to hear of others.
+    bool hasUnsettledCards() const;
     bool isDeviceOnline() const { return isOnline; }
 
     void deviceManagerInternetConnectionTypeChanged(InternetConnectionType type) override;
 
-    /// A card as it is sent: JSON inside a JSON text. Only its custom options arrive escaped for that.
+    /// A card as it is sent: JSON inside a JSON text.
     static engine::String* cardPOCOStringForCard(const PlayLotteryResult* card);
 
 private:
@@ -42,26 +41,19 @@ private:
                                         ServerAPIServiceRequest* request) override;
     bool shouldReloginOnFailure() const override { return false; }
 
-    struct Bulk {
-        StrongPointer<engine::String> body;  // "%i" stands for the attempt
-        OwningPlayer player;
-    };
-
     void timerDidFire(float);
-    void loadQueue();
-    void storeQueue() const;
     void storeCurrentUsedCardPOCOS() const;
     /// Puts the stored cards at the end of the queue.
     void closeBulk();
-    unsigned countOwn() const;
     void sendNext();
+    void keepBulk(Outbox::Entry* bulk, SettleQueuedGameLotteryRewardResult* result);
     void answerCallers(SettleQueuedGameLotteryRewardResult* result);
 
-    std::optional<std::vector<Bulk>> queue;  // once it was read
+    Outbox bulks{"STORED_SETTLE_REQUESTS_KEY"};  // "%i" in a body stands for the attempt
+    StrongPointer<Outbox::Entry> inFlight;
     StrongPointer<engine::Array> usedCards;
     OwningPlayer cardsOwner = OwningPlayer::present();
     std::vector<StrongPointer<Delegate>> callers;  // who waits for the queue to run empty
-    StrongPointer<engine::String> inFlight;        // the body of the bulk that was sent
     bool isSuspended = false;                      // after a failure, until something new happens
     int attempts = 0;
     int zoneId = 0;

@@ -92,13 +92,12 @@ void PlayLotteryService::playLottery(LotteryMessage* message, SpinDelegate* dele
     executeSecuredRequest(SecuredMethods::PLAY_LOTTERY, RemoteMessageFactory::createPlayLotteryBody(message), delegate);
 }
 
-void PlayLotteryService::reportIncompleteRound(::GameZone* zone, SpinDelegate* delegate) {
+void PlayLotteryService::reportIncompleteRound(int zoneId, SpinDelegate* delegate) {
     if (!reports)
         reports = engine::autoreleased(new PlayLotteryService);
     if (delegate || !reports->isBusy())
         reports->executeSecuredRequest(SecuredMethods::REPORT_INCOMPLETE_ROUND,
-                                       RemoteMessageFactory::createReportConnectionIssuesRequest(zone->getZoneId()),
-                                       delegate);
+                                       RemoteMessageFactory::createReportConnectionIssuesRequest(zoneId), delegate);
 }
 
 void PlayLotteryService::silentAttemptFailed(ServerAPIResultInfo* info, String*) {
@@ -171,18 +170,16 @@ void PlayLotteryService::onCallbackParsed(PlayLotteryCallback* spin, SpinDelegat
 
 void SettleGameLotteryRewardService::settleGameLotteryReward(int zoneId, Delegate* delegate) {
     rounds.push_back(UnsettledWins::roundIn(zoneId));
+    locator()->getGameEngine()->getUnsettledWins()->sendReward(rounds.back());
     call(Methods::SETTLE_LOTTERY_REWARD, Factory::createSettleGameLotteryRewardBody(zoneId), delegate);
 }
 
 void SettleGameLotteryRewardService::complete(SettleGameLotteryRewardResult* result, const String*) {
-    auto* wins = locator()->getGameEngine()->getUnsettledWins();
     const auto round = rounds.front();
     rounds.pop_front();
     const bool isHisSession = round == UnsettledWins::roundIn(round.zoneId);
-    if (result->isFailedToReach() || !isHisSession)
-        wins->missReward(round);
-    else
-        wins->rewardSettled(round);
+    locator()->getGameEngine()->getUnsettledWins()->endReward(
+        round, isHisSession ? Outbox::answerOf(result) : Outbox::Answer::Unheard);
 }
 
 void SettleGameLotteryRewardService::read(SettleGameLotteryRewardResult* result, const String* text) {

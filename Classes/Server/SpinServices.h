@@ -38,7 +38,7 @@ public:
     void playLottery(LotteryMessage* message, SpinDelegate* delegate);
     /// Asks the server to finish what a game left open. No spin waits for that; and it is too late for it once one has
     /// left, which may bring a bonus game of its own.
-    void reportIncompleteRound(GameZone* zone, SpinDelegate* delegate);
+    void reportIncompleteRound(int zoneId, SpinDelegate* delegate);
     /// Whether the server has such a report to answer.
     bool isReporting() const { return reports && reports->isBusy(); }
 

@@ -53,6 +53,7 @@ struct Director::Parts {
     std::vector<Retained<Scene>> scenes;  // the last one runs, or will from the next frame on
     Retained<Scene> runningScene;
     Retained<Array> popups = made<Array>();
+    bool popupsHeld = false;
     Retained<Node> notificationNode;
     Retained<Statistics> statistics;
 };
@@ -265,6 +266,16 @@ void Director::setDisplayStats(bool show) {
         parts->statistics = show ? Statistics::create() : nullptr;
 }
 
+void Director::setPopupsHeld(bool held) {
+    parts->popupsHeld = held;
+    bringNextPopup();
+}
+
+void Director::bringNextPopup() {
+    if (!parts->popupsHeld)
+        attachHeadPopup();
+}
+
 void Director::attachHeadPopup() {
     auto* head = parts->popups->at<Node>(0);
     if (head && !head->getParent())  // a leaving popup may have brought the next one along
@@ -276,8 +287,9 @@ void Director::pushPopup(Node* popup, bool front) {
         return REPORT_ASSERTION("the popup should not be null");
     auto* head = parts->popups->at<Node>(0);
     parts->popups->insertObject(popup, front ? 0 : parts->popups->count());
-    if (front && head)
-        parts->rootNode->removeChild(head, false);
+    if (!front || !head || !head->getParent())
+        return bringNextPopup();
+    parts->rootNode->removeChild(head, false);
     attachHeadPopup();
 }
 
@@ -290,7 +302,7 @@ void Director::popPopup(Node* popup) {
     if (!isHead)
         return popup->cleanup();
     parts->rootNode->removeChild(popup, true);
-    attachHeadPopup();
+    bringNextPopup();
 }
 
 Array* Director::popAllPopups(int reason) {
@@ -312,7 +324,7 @@ Array* Director::popAllPopups(int reason) {
             parts->rootNode->removeChild(popup, true);
         else
             popup->cleanup();
-    attachHeadPopup();
+    bringNextPopup();
     return dismissed;
 }
 

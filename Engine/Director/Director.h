@@ -107,6 +107,8 @@ public:
     /// Dismisses all popups that don't persist for `reason`; answers them in queue order, null when the
     /// queue was empty.
     Array* popAllPopups(int reason);
+    /// While popups are held, a stage without one stays so.
+    void setPopupsHeld(bool held);
     /// Head first; never null.
     Array* getPopupsQueue() const;
     unsigned getPopupsNumber() const;
@@ -137,6 +139,7 @@ private:
     void switchScene();
     void drawScene();
     void purge();
+    void bringNextPopup();
     void attachHeadPopup();
 
     std::unique_ptr<Parts> parts;

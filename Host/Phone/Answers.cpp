@@ -57,4 +57,12 @@ std::map<std::string, Phone::Answer> standardAnswers() {
     return answers;
 }
 
+std::map<std::string, Phone::Answer> accountAnswers() {
+    const auto connect = [](const Json&) -> Json {
+        return {{"data", {{"accessToken", "token"}, {"userId", "60982"}}}};
+    };
+    const auto share = [](const Json&) -> Json { return {{"success", "1"}}; };
+    return {{"connectToNativeFacebook", connect}, {"updateFacebookToken", connect}, {"shareGameEvent", share}};
+}
+
 }  // namespace host

@@ -11,7 +11,7 @@ static constexpr const char* currency = "USD";
 static std::string priceOf(const std::string& productId) {
     static const std::map<int, double> prices{{1, 1.99},  {2, 4.99},  {3, 9.99},   {4, 19.99},
                                               {11, 1.99}, {12, 7.99}, {13, 14.99},  // on sale
-                                              {31, 1.99}};
+                                              {31, 1.99}, {42, 4.99}};
     const auto known = prices.find(engine::String(productId).intValue());
     return engine::format("%.2f", known != prices.end() ? known->second : 49.99);
 }

@@ -24,8 +24,8 @@ namespace {
 
 /// A program that nobody has played yet, with its phone and server.
 struct Program {
-    Program(const std::string& guest, const std::function<void()>& openScreen) {
-        openCasino(server, "Server", 1, guest);
+    Program(const Walk& walk, const std::function<void()>& openScreen) {
+        openCasino(server, "Server", 1, walk.guest, walk.occasions);
         world.setConnection({.quickest = 0.05, .slowest = 0.05});  // no request changes when the others are answered
         openScreen();
     }
@@ -86,7 +86,7 @@ std::vector<std::string> withWholeGames(std::vector<std::string> names, const Wa
 
 bool play(const Walk& walk, const std::filesystem::path& folder, const std::vector<std::string>& names,
           const std::function<void()>& openScreen, const Tour::Camera& camera) {
-    Program program(walk.guest, openScreen);
+    Program program(walk, openScreen);
     Tour tour(folder, names, &program.server);
     try {
         begin(walk, tour, program);

@@ -3,6 +3,7 @@
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Parsers/EventMessagesParser.h"
+#include "Classes/Play/QuellarGameSceneLayer.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Director/Director.h"
 #include "Host/Pictures/Tour.h"
@@ -76,6 +77,16 @@ void wordWheel(Tour& tour) {
     tour.takePopup("word-wheel-letter", 0);
 }
 
+/// A challenge's counter beside the reels, and the panel that comes by itself.
+void counter(Tour& tour) {
+    const auto* game = tour.openGame("zavevir");
+    tour.closeNotice(game);
+    tour.wait(8);
+    tour.take("campaign-counter", game);
+    tour.wait(13);
+    tour.take("campaign-panel", game);
+}
+
 Walk challenge(const std::string& picture, const std::string& popup) {
     return {{picture}, [=](Tour& tour) {
                 openMessage(tour, popup,
@@ -92,6 +103,7 @@ Walks campaignGameWalks() {
         {{"treasure-map"}, treasureMap},
         {{"voyage", "voyage-prize", "voyage-map", "voyage-end"}, voyage},
         {{"word-wheel", "word-wheel-letter"}, wordWheel},
+        {.pictures = {"campaign-counter", "campaign-panel"}, .play = counter, .occasions = {"cruise_race"}},
         challenge("mission-board", "mission_board"),
         challenge("daily-missions", "daily_missions"),
     };

@@ -5,13 +5,14 @@
 
 #include "Classes/Utils/Configuration/BuildSettings.h"
 #include "Host/Server/Archive.h"
-#include "Host/Server/CasinoState.h"
+#include "Host/Server/CasinoRounds.h"
 #include "Host/Server/Catalogue.h"
 #include "Host/Server/CoinShop.h"
 #include "Host/Server/Friends.h"
 #include "Host/Server/GamesBundle.h"
 #include "Host/Server/Leaderboards.h"
 #include "Host/Server/Ledger.h"
+#include "Host/Server/Manners.h"
 
 namespace host {
 
@@ -36,12 +37,13 @@ Json generalConfiguration(int port, const std::string& dataDictionaryVersion) {
             {"TournamentsDisabled", false},
             {"TournamentWebServicePath", "service/"},
             {"AndroidStoreLink", "https://casino.example/app"},
+            {"CrossPlatformURL", "https://casino.example/play"},
             {"FBFanPage", {{"Id", "casino"}, {"URL", "https://casino.example/fans"}}},
             {"TermsOfServiceURL", "https://casino.example/terms"},
             {"PrivacyPolicyURL", "https://casino.example/privacy"},
             {"QueryPriceFromStore", true},
             {"PaginationFloatingBarDistanceToTrigger", 50},  // per cent of a page
-            {"PaginationFloatingBarIdleShowMS", 1500},
+            {"PaginationFloatingBarIdleShowMS", 150},
             {"AppVersions", Json::array({{{"Platform", 2}, {"Latest", "9.0.0"}, {"Required", "9.0.0"}}})}};
 }
 
@@ -53,10 +55,11 @@ void forgetWelcome(Json& messages) {
 }
 
 void addStartUp(GameServer& server, const SharedCasino& casino) {
-    server.setDocument("/general_configuration.live",
-                       [port = server.getPort(), version = versionOf(casino->dataDictionary)] {
-                           return generalConfiguration(port, version).dump();
-                       });
+    // Each session begins with it, and keeps its games bundle.
+    server.setDocument("/general_configuration.live", [=, port = server.getPort(), usual = casino->dataDictionary] {
+        casino->dataDictionary = VipMembership::openBundle(usual, playerOf(*casino));
+        return generalConfiguration(port, versionOf(casino->dataDictionary)).dump();
+    });
     server.setDocument("/web/games_bundle.zip", [casino] {
         return makeArchive({{"games_bundle.json", casino->dataDictionary.dump()}});
     });
@@ -67,6 +70,7 @@ void addStartUp(GameServer& server, const SharedCasino& casino) {
             casino->player["IsNewUser"] = visits == 1;
             if (visits > 1)
                 forgetWelcome(casino->player["Messages"]);
+            casino->vip->beginSession(casino->player);
             Json player = playerOf(*casino);
             player["ChallengeProfilesFull"] = casino->missions->beginSession();
             tellNews(*casino, player);
@@ -136,31 +140,26 @@ void addCashback(GameServer& server, const SharedCasino& casino) {
 }
 
 /// Who leaves the coin store without coins gets one more offer, once.
-void addLastOffer(GameServer& server, const std::string& folder) {
-    server.setMethod(
-        "DispatchGameEvent",
-        [offers = Json::parse(readFile(folder + "/event_messages.json"))](const Json& parameters) mutable -> Json {
-            Json answer = Json::array();
-            for (auto offer = offers.begin(); offer != offers.end();)
-                if ((*offer)["Event"] == parameters.at(0)) {
-                    answer.push_back(*offer);
-                    offer = offers.erase(offer);
-                } else {
-                    ++offer;
-                }
-            return answer;
-        });
+void addLastOffer(GameServer& server, const Json& eventMessages) {
+    server.setMethod("DispatchGameEvent", [offers = eventMessages](const Json& parameters) mutable -> Json {
+        Json answer = Json::array();
+        for (auto offer = offers.begin(); offer != offers.end();)
+            if ((*offer)["Event"] == parameters.at(0)) {
+                answer.push_back(*offer);
+                offer = offers.erase(offer);
+            } else {
+                ++offer;
+            }
+        return answer;
+    });
 }
 
-/// Whoever has never played the game gets rounds at its smallest bet.
-void grantFreeRounds(Casino& casino, int zoneId, int rounds) {
-    constexpr double smallestBet = 1;
-    Game& game = casino.games[zoneId];
-    game.freeRounds += rounds;
-    if (game.bet <= 0) {
-        game.bet = smallestBet;
-        game.lines = machineOf(casino, zoneId).getMaxLines();
-    }
+/// In the second economy each friend's coins are the same, by the player's rank and status.
+double coinsOfFriend(const Casino& casino, double coins) {
+    const Json settings = findSetting(casino, "FreeCreditsSettings");
+    if (settings.is_null())
+        return freeCoins(casino, coins);
+    return TimedBonuses::multiply(settings["BaseRewardValue"], casino.player, casino.dataDictionary);
 }
 
 /// Challenges and booster missions.
@@ -177,12 +176,9 @@ void addMissions(GameServer& server, const SharedCasino& casino) {
         });
 }
 
-/// The server's settings for the punch cards: how many of them win the combo's prize.
+/// How many punch cards win the combo's prize.
 int cardsForCombo(const Casino& casino) {
-    for (const auto& setting : casino.dataDictionary["GameConfigurations"])
-        if (setting["Key"] == "PunchProgramConfigurations")
-            return Json::parse(setting["Value"].get<std::string>()).at("XCardsCompletionBenefits");
-    return 1;
+    return findSetting(casino, "PunchProgramConfigurations").value("XCardsCompletionBenefits", 1);
 }
 
 void addPunchCards(GameServer& server, const SharedCasino& casino, const std::string& folder) {
@@ -207,46 +203,71 @@ void addPunchCards(GameServer& server, const SharedCasino& casino, const std::st
     });
 }
 
+/// By their names.
+void changeZones(Json& gamesBundle, const Json& changes) {
+    for (auto& group : gamesBundle["GameZones"])
+        for (auto& zone : group["SubZones"])
+            if (const auto change = changes.find(zone["Name"].get<std::string>()); change != changes.end())
+                zone.merge_patch(*change);
+}
+
 }  // namespace
 
-void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed, const std::string& guest) {
+void openCasino(GameServer& server, const std::string& folder, std::uint32_t seed, const std::string& guest,
+                const Occasions::Names& occasions) {
+    const Occasions today(folder, occasions);
+    const auto read = [&](const std::string& file) {
+        Json content = Json::parse(readFile(folder + "/" + file + ".json"));
+        today.addTo(content, file);
+        return content;
+    };
     const auto casino = std::make_shared<Casino>(SlotMachines::in(folder + "/SlotMachines"), seed);
-    casino->player = Json::parse(readFile(folder + "/player.json"));
+    casino->player = Json::parse(readFile(folder + "/player.json"));  // the day comes after the guest
     casino->player["Messages"] = Json::parse(readFile(folder + "/messages.json"));
     if (!guest.empty())
         casino->player.merge_patch(Json::parse(readFile(folder + "/Guests/" + guest + ".json")));
+    today.addTo(casino->player, "player");
+    today.addTo(casino->player["Messages"], "messages");
     Json later = casino->player;
     forgetWelcome(later["Messages"]);
     casino->calendar.emplace(later);
     casino->dataDictionary = readGamesBundle(folder, casino->machines);
-    casino->spinConfiguration = Json::parse(readFile(folder + "/spin_configuration.json"));
-    const Json playerNames = Json::parse(readFile(folder + "/player_names.json"));
-    casino->jackpots.emplace(Json::parse(readFile(folder + "/jackpots.json")), playerNames["First"], seed);
-    casino->timedBonuses.emplace(seed, Json::parse(readFile(folder + "/daily_bonus.json")));
+    today.addTo(casino->dataDictionary, "games_bundle");
+    changeZones(casino->dataDictionary, today.read("zones"));
+    casino->dayRules = today.read("rules");
+    casino->spinConfiguration = read("spin_configuration");
+    const Json playerNames = read("player_names");
+    casino->jackpots.emplace(read("jackpots"), playerNames["First"], seed);
+    casino->timedBonuses.emplace(seed, read("daily_bonus"));
     casino->bonusGames.emplace(readCatalogue(folder + "/BonusGames"), seed);
-    casino->missions.emplace(Json::parse(readFile(folder + "/missions.json")));
-    casino->punchCards.emplace(Json::parse(readFile(folder + "/punch_program.json")), cardsForCombo(*casino), seed);
-    casino->cashback.emplace(Json::parse(readFile(folder + "/social_cashback.json")), seed);
+    casino->missions.emplace(read("missions"));
+    casino->vip.emplace(read("vip"));
+    casino->campaignGames.emplace(today.read("campaign_games"), casino->player["Messages"]);
+    casino->punchCards.emplace(read("punch_program"), cardsForCombo(*casino), seed);
+    casino->cashback.emplace(read("social_cashback"), seed);
     addStartUp(server, casino);
     server.setDocument("/mobile/music/lobby.ogg", [=] { return readFile(folder + "/../Music/lobby.ogg"); });
     addPacks(server, folder + "/../Games");
     addPopups(server, folder + "/../Popups");
     addLooks(server, "/mobile/campaigns/", folder + "/../Campaigns");
     server.setMethod("GetJackpotInfo", [casino](const Json&) { return casino->jackpots->answerPoll(); });
-    openGames(server, casino);
+    openGames(server, casino, today.read("spins_in_advance"));
     addMissions(server, casino);
     addPunchCards(server, casino, folder);
     addCashback(server, casino);
+    openCoupons(server, casino, read("link_coupons"));
     openGifts(server, casino);
     openFriends(
-        server, {casino, &casino->player}, Json::parse(readFile(folder + "/friends.json")),
-        [casino](double coins) { return freeCoins(*casino, coins); },
-        [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); });
+        server, {casino, &casino->player}, read("friends"),
+        [casino](double coins) { return coinsOfFriend(*casino, coins); },
+        [casino](int zoneId, int rounds) { grantFreeRounds(*casino, zoneId, rounds); }, whoPlays(casino));
     openLeaderboards(server, {casino, &casino->player}, playerNames);
-    addLastOffer(server, folder);
+    addLastOffer(server, read("event_messages"));
+    const auto manners = std::make_shared<Manners>(today.read("manners"), seed);
+    server.setDoor([manners](const auto& method, const auto& serve) { return manners->answer(method, serve); });
     keepLedger(server, {casino, &casino->player}, [casino] { return countOpenWins(*casino); });
-    openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary},
-                 Json::parse(readFile(folder + "/purchase_thanks.json")), [casino](double dollars) {
+    openCoinShop(server, {casino, &casino->player}, {casino, &casino->dataDictionary}, read("purchase_thanks"),
+                 whoPlays(casino), [casino](double dollars) {
                      casino->punchCards->countPurchase(dollars);
                      playerOf(*casino);
                  });

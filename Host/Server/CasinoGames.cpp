@@ -1,8 +1,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Host/Server/CasinoState.h"
+#include "Host/Server/CasinoRounds.h"
 #include "Host/Server/Claims.h"
+#include "Host/Server/SpinCards.h"
 
 // Games, their spins, bonus games and tournaments.
 
@@ -18,28 +19,10 @@ std::string bonusGameOf(const SlotMachine& machine) {
     return bonus.is_null() ? "" : bonus["Game"];
 }
 
-Json playerZone(Casino& casino, int zoneId) {
-    const Game& game = casino.games.at(zoneId);
-    Json zone = {{"ZoneId", zoneId},
-                 {"UserId", casino.player["UserId"]},
-                 {"Credits", 0},
-                 {"ScatterCredits", game.freeRounds},
-                 {"TotalRounds", game.rounds},
-                 {"FreeSpinsBet", 0},
-                 {"PlayerZoneData",
-                  {{"LastBet", game.bet},
-                   {"LastBetLines", game.lines},
-                   {"ScatterMultiplier", game.freeMultiplier},
-                   {"ScatterWinsSum", game.freeWins}}},
-                 {"Player", playerOf(casino)}};
-    zone["PlayerZoneData"].update(game.memory);
-    return zone;
-}
-
 /// With a round whose bonus, or whose picks for free rounds, the player has left.
 Json reopenedZone(Casino& casino, int zoneId) {
     const Game& game = casino.games.at(zoneId);
-    Json zone = playerZone(casino, zoneId);
+    Json zone = describeZone(casino, zoneId);
     machineOf(casino, zoneId).openFor(zone["PlayerZoneData"]);
     if (!BonusGames::isOver(game.bonus)) {
         zone["State"] = game.bonusSpin;
@@ -52,25 +35,6 @@ Json reopenedZone(Casino& casino, int zoneId) {
     return zone;
 }
 
-/// A level for so much experience; its reward comes at once.
-void gainExperience(Json& player, double points) {
-    for (const char* key : {"XP", "Points", "PointsDaily"})  // the last two count on the leaderboards
-        player[key] = player[key].get<double>() + points;
-    const int level = std::stoi(player["Rank"].get<std::string>());
-    for (const auto& rank : player["GameRanks"])
-        if (rank["Rank"] == std::to_string(level + 1) && player["XP"] >= rank["DeltaPoints"]) {
-            player["XP"] = 0;
-            player["Rank"] = rank["Rank"];
-            return pay(player, rank["Bonus"]);
-        }
-}
-
-void settle(Casino& casino, Game& game) {
-    game.unsettledCall = nullptr;
-    pay(casino.player, std::exchange(game.unsettledWin, 0));
-    game.settle();
-}
-
 /// A bonus pays when it is over, so that a player who comes back to it gets all of it then.
 void endBonus(Casino& casino, Game& game) {
     pay(casino.player, game.endBonus());
@@ -81,6 +45,7 @@ struct RoundOptions {
     std::string wish;  // a developer's
     std::string wildReels;
     bool hasMultiplierReel = false;
+    bool isMaxBet = false;
 };
 
 /// A text that holds JSON, or a wish alone.
@@ -97,6 +62,7 @@ RoundOptions readOptions(const Json& text) {
         return all.contains(key) && all[key].is_string() ? all[key].get<std::string>() : "";
     };
     options.wish = textOf("DeveloperManipulation");
+    options.isMaxBet = all.value("IsMaxTotalBet", false);
     options.hasMultiplierReel = all.value("UserFeatureActivation", false);
     const std::string features = textOf("UserFeatures"), wildReels = "WildReels:";
     if (const auto start = features.find(wildReels); start != features.npos) {
@@ -117,29 +83,6 @@ double costOf(const Casino& casino, const SlotMachine& machine, int zoneId, cons
     return cost;
 }
 
-/// Answers whether the player can pay it.
-bool takeBet(Casino& casino, Game& game, const SlotMachine::Round& round, int mostLines, double cost) {
-    if (round.bet <= 0 || round.lines < 1 || round.lines > mostLines || cost > casino.player["Credits"])
-        return false;
-    game.bet = round.bet;
-    game.lines = round.lines;
-    pay(casino.player, -cost);
-    gainExperience(casino.player, cost / 100);
-    casino.cashback->countRound(casino.player, cost);
-    return true;
-}
-
-/// Everywhere that wins count. Answers what the player's booster adds.
-double countWin(Casino& casino, int zoneId, const Json& spin, double boost) {
-    Game& game = casino.games.at(zoneId);
-    const double win = spin["WinValue"], cashback = spin.value("CrossReward", 0.0);
-    const double addition = casino.missions->countRound(zoneId, game.bet * game.lines, win, boost);
-    if (const auto tournament = casino.tournaments.find(zoneId); tournament != casino.tournaments.end())
-        tournament->second.addPoints(win + addition);
-    game.unsettledWin = win + addition + cashback;
-    return addition;
-}
-
 /// It is a part of the round's win, but counts neither for missions nor for tournaments.
 void payJackpot(Casino& casino, int zoneId, Json& spin) {
     Game& game = casino.games.at(zoneId);
@@ -153,6 +96,24 @@ void payJackpot(Casino& casino, int zoneId, Json& spin) {
     game.unsettledWin += win;
 }
 
+/// On some days the casino gives a few rounds now and then.
+void giveRounds(const Casino& casino, Game& game) {
+    const Json gift = casino.dayRules.value("GiftRounds", Json::object());
+    if (!gift.empty() && game.freeRounds == 0 && game.rounds % gift["EveryRounds"].get<int>() == 0)
+        game.giftRounds += gift["Rounds"].get<int>();
+}
+
+/// Answers the message about it; null for none.
+Json rewardVip(Casino& casino) {
+    Json news = casino.vip->countRound(casino.player);
+    if (!news.is_null())
+        for (auto& reward : news["Data"]["Rewards"]) {
+            reward["ActualRewardValue"] = worthOf(casino, reward);
+            pay(casino.player, reward["ActualRewardValue"]);
+        }
+    return news;
+}
+
 /// No answer for a spin that the player can't pay.
 Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions& options) {
     Game& game = casino.games[zoneId];
@@ -160,31 +121,44 @@ Json play(Casino& casino, int zoneId, double bet, int lines, const RoundOptions&
     endBonus(casino, game);
     const SlotMachine& machine = machineOf(casino, zoneId);
     const bool isFree = game.freeRounds > 0;
+    const bool isGift = !isFree && game.giftRounds > 0;
     const SlotMachine::Round round{.bet = bet,
                                    .lines = lines,
                                    .wish = options.wish,
                                    .wildReels = options.wildReels,
                                    .hasMultiplierReel = options.hasMultiplierReel};
-    if (!isFree && !takeBet(casino, game, round, machine.getMaxLines(), costOf(casino, machine, zoneId, round)))
+    if (isGift) {
+        --game.giftRounds;
+        game.bet = giftBetOf(casino);
+        game.lines = machine.getMaxLines();
+    } else if (!isFree && !takeBet(casino, game, round, machine.getMaxLines(), costOf(casino, machine, zoneId, round),
+                                   options.isMaxBet)) {
         return nullptr;
+    }
+    const Json vipNews = rewardVip(casino);
     const double boost = casino.missions->getMultiplier();  // of all that this round wins, though it may end meanwhile
     Json spin = game.play(machine, *casino.bonusGames, round, boost, casino.random);
     const double addition = countWin(casino, zoneId, spin, boost);
     if (spin.value("WinsJackpot", false))
         payJackpot(casino, zoneId, spin);
+    if (!isGift)
+        giveRounds(casino, game);
     game.freeWins = isFree ? game.freeWins + spin["WinValue"].get<double>() : 0;
     spin.update({{"Guid", std::to_string(zoneId) + "-" + std::to_string(game.rounds)},
                  {"Bet", game.bet},
                  {"BetLines", game.lines},
                  {"IsScatterTurn", isFree},
+                 {"IsFreeTurn", isGift},
                  {"BonusMultiplier", 1},
                  {"BoosterWinValue", addition},
                  {"BoosterMultiplier", boost},
-                 {"PlayerZone", playerZone(casino, zoneId)}});
+                 {"PlayerZone", describeZone(casino, zoneId)}});
     game.addLateRounds();
     if (spin.contains("SelectionBonus"))
         game.bonusSpin = spin;
     tellNews(casino, spin["PlayerZone"]["Player"]);
+    if (!vipNews.is_null())
+        spin["PlayerZone"]["Player"]["Messages"].push_back(vipNews);
     game.lastSpin = spin;
     return spin;
 }
@@ -205,17 +179,14 @@ Json answerSpin(Casino& casino, const Json& call) {
     return spin;
 }
 
-Json tournamentInfo(Casino& casino, int zoneId) {
-    const auto tournament = casino.tournaments.find(zoneId);
-    return tournament == casino.tournaments.end() ? Json() : tournament->second.describe(casino.player);
-}
-
 Json openZone(Casino& casino, int zoneId) {
     const SlotMachine& machine = machineOf(casino, zoneId);
     Game& game = casino.games[zoneId];
     if (game.rounds == 0)
         game.memory = machine.getFirstMemory();
     settle(casino, game);
+    if (const int rounds = std::exchange(casino.roundsToPlace, 0); rounds > 0)
+        grantFreeRounds(casino, zoneId, rounds);
     if (BonusGames::hasTakenOffer(game.bonus))
         endBonus(casino, game);
     Json answer = {{"PayTable", machine.getPayTable()},
@@ -290,8 +261,18 @@ void keepField(Game& game, const std::string& field, const Json& value) {
         game.openScatter = nullptr;
 }
 
-void addRounds(GameServer& server, const SharedCasino& casino) {
-    server.setMethod("OpenZone", [casino](const Json& parameters) { return openZone(*casino, parameters.at(0)); });
+void addRounds(GameServer& server, const SharedCasino& casino, const std::shared_ptr<SpinCards>& cards) {
+    server.setMethod("OpenZone", [=](const Json& parameters) {
+        Json answer = openZone(*casino, parameters.at(0));
+        cards->open(*casino, parameters.at(0), answer);
+        return answer;
+    });
+    server.setMethod("CreateSpins", [=](const Json& parameters) {
+        return cards->deal(*casino, parameters.at(0), parameters.at(1), parameters.at(2));
+    });
+    server.setMethod("SettleSpins", [=](const Json& parameters) {
+        return cards->settle(*casino, parameters.at(0), parameters.at(1));
+    });
     server.setMethod("PlayLottery", [casino](const Json& parameters) { return answerSpin(*casino, parameters); });
     // What a game keeps with the server, and what the player picks on the reels: both come with the zone's data.
     server.setMethod("SetStateField", [casino](const Json& parameters) -> Json {
@@ -307,7 +288,7 @@ void addRounds(GameServer& server, const SharedCasino& casino) {
         machineOf(*casino, zoneId).choose(game.memory, property, choice);
         if (!game.openScatter.is_null())
             game.chooseFreeRounds(choice.is_string() ? choice.get<std::string>() : "");
-        game.lastSpin["PlayerZone"] = playerZone(*casino, zoneId);
+        game.lastSpin["PlayerZone"] = describeZone(*casino, zoneId);
         return game.lastSpin;
     });
     server.setMethod("SettleGameLotteryReward", [casino](const Json& parameters) -> Json {
@@ -334,8 +315,8 @@ double countOpenWins(const Casino& casino) {
     return wins;
 }
 
-void openGames(GameServer& server, const SharedCasino& casino) {
-    addRounds(server, casino);
+void openGames(GameServer& server, const SharedCasino& casino, const Json& spinsInAdvance) {
+    addRounds(server, casino, std::make_shared<SpinCards>(spinsInAdvance));
     addBonusGames(server, casino);
     addTournaments(server, casino);
 }

@@ -13,6 +13,7 @@ namespace {
 
 constexpr int secondsBetweenGifts = 86400;
 constexpr double coinsOfGift = 50000;
+constexpr int roundsOfGift = 10;
 
 /// What a row of gifts is worth, once the player has opened them all. He asks for it with a flag of the row's name.
 void payForRow(Casino& casino, const std::string& flag) {
@@ -33,27 +34,13 @@ void payForRow(Casino& casino, const std::string& flag) {
     messages.erase(row);
 }
 
-/// A gift of a message, which goes with its last one. Null for a gift that there isn't.
-Json claimCoupon(Casino& casino, const Json& guid) {
-    auto& messages = casino.player["Messages"];
-    for (auto message = messages.begin(); message != messages.end(); ++message) {
-        Json coupons = (*message)["Data"].value("Coupons", Json::array());
-        const auto found = std::ranges::find_if(coupons, [&](const Json& coupon) { return coupon["GUID"] == guid; });
-        if (found == coupons.end())
-            continue;
-        Json coupon = *found;
-        coupons.erase(found);
-        coupon["ActualRewardValue"] = freeCoins(casino, coupon["RewardValue"]);
-        pay(casino.player, coupon["ActualRewardValue"]);
-        if (coupons.empty())
-            messages.erase(message);
-        else
-            (*message)["Data"]["Coupons"] = coupons;
-        coupon["Status"] = "Accepted";
-        coupon["Player"] = playerOf(casino);
-        return coupon;
-    }
-    return nullptr;
+/// What the present gift of a row is.
+std::string kindOfGift(const Casino& casino, const Json& bonus) {
+    for (const auto& message : casino.player["Messages"])
+        if (message["Data"].value("DynamicBonusKey", Json()) == bonus["Key"])
+            if (const Json& order = message["Data"]["RewardsOrder"]; bonus["TotalSpins"] <= order.size())
+                return order[bonus["TotalSpins"].get<std::size_t>() - 1];
+    return "";
 }
 
 /// Null before it is due.
@@ -64,10 +51,15 @@ Json playDynamicBonus(Casino& casino, const Json& key) {
             continue;
         answer = Json::object();
         bonus["TotalSpins"] = bonus.value("TotalSpins", 0) + 1;
-        if (bonus["Key"] == "DailyBounsLoginClasicSlot")
+        if (bonus["Key"] == "DailyBounsLoginClasicSlot") {
             answer = casino.timedBonuses->playDaily(bonus, casino.player, casino.dataDictionary);
+            casino.player["GameData"]["SequencedVisitsCounter"] = bonus["SequenceCounter"];
+        }
         bonus["SecondsLeftForNextCollection"] = secondsBetweenGifts;
-        pay(casino.player, answer.value("ActualRewardValue", coinsOfGift));
+        if (kindOfGift(casino, bonus) == "FreeRounds")
+            casino.roundsToPlace += roundsOfGift;
+        else
+            pay(casino.player, answer.value("ActualRewardValue", coinsOfGift));
     }
     if (!answer.is_null())
         answer["Player"] = playerOf(casino);
@@ -80,6 +72,21 @@ Json playSpecialBonus(Casino& casino) {
         pay(casino.player, answer["ActualRewardValue"]);
         answer["Player"] = playerOf(casino);
     }
+    return answer;
+}
+
+/// What lies behind a button; the mask is a bit of those that are still there.
+Json claimHiddenGift(Casino& casino, int mask) {
+    auto& gameData = casino.player["GameData"];
+    const int left = gameData.value("EntitlementHiddenGiftValue", 0);
+    const Json gifts = findSetting(casino, "EntitlementHiddenGiftData");
+    const auto found = std::ranges::find_if(gifts, [=](const Json& gift) { return gift["Mask"] == mask; });
+    if (found == gifts.end() || !(left & mask))
+        return nullptr;
+    gameData["EntitlementHiddenGiftValue"] = left & ~mask;
+    pay(casino.player, (*found)["RewardValue"]);
+    Json answer = *found;
+    answer["Player"] = playerOf(casino);
     return answer;
 }
 
@@ -100,12 +107,12 @@ void payForAd(Casino& casino, const Json& channel) {
 }  // namespace
 
 void openGifts(GameServer& server, const SharedCasino& casino) {
-    setClaim(server, "ClaimCouponByGuid", whoPlays(casino),
-             [casino](const Json& parameters) { return claimCoupon(*casino, parameters.at(0)); });
     setClaim(server, "PlayDynamicBonus", whoPlays(casino),
              [casino](const Json& parameters) { return playDynamicBonus(*casino, parameters.at(0)); });
     setClaim(server, "PlayRouletteBonus", whoPlays(casino),
              [casino](const Json&) { return playSpecialBonus(*casino); });
+    setClaim(server, "ClaimEntitlementHiddenGift", whoPlays(casino),
+             [casino](const Json& parameters) { return claimHiddenGift(*casino, parameters.at(0)); });
     server.setMethod("SettleAdReward", [casino](const Json& parameters) {
         payForAd(*casino, parameters.at(0));
         return playerOf(*casino);

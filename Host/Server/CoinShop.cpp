@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Host/Server/Claims.h"
+#include "Host/Server/VipMembership.h"
 
 namespace host {
 
@@ -54,8 +55,8 @@ public:
         return answer;
     }
 
-    /// Hands out the rewards of a message, which is done then.
-    Json settleRewards(const Json& key) {
+    /// Hands out the rewards of a message, which is done then. False when there is none.
+    bool settleRewards(const Json& key) {
         auto& messages = (*player)["Messages"];
         for (auto message = messages.begin(); message != messages.end(); ++message) {
             const Json data = message->at("Data");
@@ -67,9 +68,9 @@ public:
                     add("Credits", reward.at("Amount").get<double>() * getFreeCoinsMultiplier());
                 else
                     add("LoyaltyPoints", reward.at("Amount"));
-            return *player;
+            return true;
         }
-        return nullptr;
+        return false;
     }
 
 private:
@@ -105,6 +106,8 @@ private:
         add("DepositsCount", 1);
         if (const Json data = product.value("ProductData", Json::object()); data.contains("BonusMultiplier"))
             (*player)["GameData"]["BonusMultiplier"] = data["BonusMultiplier"];  // of the next special bonus
+        else if (data.contains("VIPMembershipDuration"))
+            VipMembership::extend(*player, data["VIPMembershipDuration"]);
         if (player->at("DepositsCount") == 1)
             (*player)["Messages"].push_back(thanks);
         const double dollars = product.at("PremiumPrice");
@@ -125,15 +128,18 @@ private:
 }  // namespace
 
 void openCoinShop(GameServer& server, std::shared_ptr<Json> player, std::shared_ptr<const Json> gamesBundle,
-                  const Json& thanks, std::function<void(double)> countPurchase) {
+                  const Json& thanks, const std::function<Json()>& describePlayer,
+                  std::function<void(double)> countPurchase) {
     const auto shop = std::make_shared<CoinShop>(player, std::move(gamesBundle), thanks, std::move(countPurchase));
     const auto request = [](const Json& parameters) { return Json::parse(parameters.at(0).get<std::string>()); };
     server.setMethod("CreateDeviceCreditsOrderJSON", [=](const Json& call) { return shop->order(request(call)); });
     server.setMethod("UpdateDeviceCreditsOrderJSON", [=](const Json& call) { return shop->settle(request(call)); });
     server.setMethod("OpenBonusDistributionList", [](const Json&) { return true; });
-    setClaim(
-        server, "SettleBonusDistributionList", [player] { return *player; },
-        [=](const Json& parameters) { return shop->settleRewards(parameters.at(0)); });
+    setClaim(server, "SettleBonusDistributionList", describePlayer, [=](const Json& parameters) -> Json {
+        if (!shop->settleRewards(parameters.at(0)))
+            return nullptr;
+        return describePlayer();
+    });
     server.setMethod("SetDeviceProductConsumedJSON", [=](const Json& call) -> Json {
         return {{"InternalOrderId", request(call).at("InternalOrderId")}};
     });

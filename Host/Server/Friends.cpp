@@ -22,8 +22,8 @@ int roundsOf(const Json& gift) {
 }  // namespace
 
 void openFriends(GameServer& server, std::shared_ptr<Json> player, const Json& friends,
-                 std::function<double(double)> multiplyFreeCoins, FreeRoundsGrant grantFreeRounds) {
-    const auto describe = [player] { return *player; };
+                 std::function<double(double)> multiplyFreeCoins, FreeRoundsGrant grantFreeRounds,
+                 const std::function<Json()>& describePlayer) {
     const auto receivers = std::make_shared<Json>(Json::array());  // of today
     server.setMethod("GetFriendsInGame", [friends](const Json&) { return friends; });
     server.setMethod("GetTodaySentRequestReceivers", [receivers](const Json&) { return *receivers; });
@@ -33,7 +33,7 @@ void openFriends(GameServer& server, std::shared_ptr<Json> player, const Json& f
         return Json::object();
     });
     server.setMethod("GetPendingRequests", [player](const Json&) { return player->at("PendingRequests"); });
-    setClaim(server, "AcceptGift", describe, [=](const Json& parameters) -> Json {
+    setClaim(server, "AcceptGift", describePlayer, [=](const Json& parameters) -> Json {
         auto& requests = player->at("PendingRequests");
         const auto request = std::find_if(requests.begin(), requests.end(),
                                           [&](const Json& each) { return each.at("RequestId") == parameters.at(0); });
@@ -53,7 +53,7 @@ void openFriends(GameServer& server, std::shared_ptr<Json> player, const Json& f
             product = {{"Name", "FreeCoins"}, {"TypeName", "Credits"}, {"ProductData", {{"Credits", coins}}}};
         }
         requests.erase(request);
-        return {{"Id", 1}, {"IsGift", true}, {"Player", *player}, {"Product", product}};
+        return {{"Id", 1}, {"IsGift", true}, {"Player", describePlayer()}, {"Product", product}};
     });
 }
 

@@ -28,6 +28,7 @@ struct GameServer::Inside {
     std::mutex answering;
     std::map<std::string, Method> methods;
     Review review = [](const std::string&, const Json& parameters, const Method& method) { return method(parameters); };
+    Door door = [](const std::string&, const std::function<Json()>& serve) { return serve(); };
     std::map<std::string, std::chrono::milliseconds> answerTimes;
     std::map<std::string, Document> documents;
     Listener listener = [](const std::string&) {};
@@ -58,8 +59,9 @@ void GameServer::Inside::call(const httplib::Request& request, httplib::Response
         return;
     }
     const auto parameters = Json::parse(call->parameters, nullptr, false);
-    const Json result =
-        review(call->method, parameters.is_discarded() ? Json(call->parameters) : parameters, method->second);
+    const Json result = door(call->method, [&] {
+        return review(call->method, parameters.is_discarded() ? Json(call->parameters) : parameters, method->second);
+    });
     response.set_content(call->makeReply(result.dump()), "application/json");
 }
 
@@ -161,6 +163,11 @@ GameServer::Json GameServer::ask(const std::string& method, const Json& paramete
 void GameServer::setReview(Review review) {
     std::lock_guard lock(inside->answering);
     inside->review = std::move(review);
+}
+
+void GameServer::setDoor(Door door) {
+    std::lock_guard lock(inside->answering);
+    inside->door = std::move(door);
 }
 
 void GameServer::setDocument(const std::string& path, Document document) {

@@ -52,6 +52,10 @@ public:
     using Review = std::function<Json(const std::string& name, const Json& parameters, const Method& method)>;
     void setReview(Review review);
 
+    /// Answers a call from outside, by what `serve` answers or not. Who asks for himself isn't concerned.
+    using Door = std::function<Json(const std::string& name, const std::function<Json()>& serve)>;
+    void setDoor(Door door);
+
     /// Hears of each reply just before it is made; of none that trouble takes the place of.
     void setListener(Listener listener);
 

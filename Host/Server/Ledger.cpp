@@ -43,9 +43,20 @@ bool hasBoughtFeatures(const Json& call) {
     return call.at(3).is_string() && call.at(3).get<std::string>().find("UserFeature") != std::string::npos;
 }
 
+/// What he gets for so many rounds as a VIP.
+double coinsPerSpin(const Json& spin) {
+    double coins = 0;
+    for (const auto& message : spin["PlayerZone"]["Player"]["Messages"])
+        if (message["Data"].value("Type", "") == "FreeCoinsPerSpin")
+            for (const auto& reward : message["Data"]["Rewards"])
+                coins += reward["ActualRewardValue"].get<double>();
+    return coins;
+}
+
 /// Nothing for the stake of a free round.
 double changeBySpin(const Json& spin) {
-    const double stake = spin["IsScatterTurn"] ? 0 : spin["Bet"].get<double>() * spin["BetLines"].get<double>();
+    const double stake =
+        spin["IsScatterTurn"] || spin["IsFreeTurn"] ? 0 : spin["Bet"].get<double>() * spin["BetLines"].get<double>();
     return spin["WinValue"].get<double>() + spin["BoosterWinValue"].get<double>() + spin.value("CrossReward", 0.0) +
            bonusWinOf(spin) - stake;
 }
@@ -59,8 +70,9 @@ const std::map<std::string, Json::json_pointer> toldGifts = {
 };
 /// Those that have told it before.
 const std::set<std::string> otherGifts = {
-    "ClaimCouponByGuid",        "SettleAdReward",         "SettleBonusDistributionList",  "SettleChallengeReward",
-    "SettlePunchProgramReward", "SettleTournamentReward", "SettleSocialCashbackMiniGame", "UpdatePlayerData",
+    "ClaimCouponByGuid",           "ClaimEntitlementHiddenGift",   "SettleAdReward",
+    "SettleBonusDistributionList", "SettleChallengeReward",        "SettlePunchProgramReward",
+    "SettleTournamentReward",      "SettleSocialCashbackMiniGame", "UpdatePlayerData",
 };
 
 }  // namespace
@@ -75,9 +87,11 @@ void keepLedger(GameServer& server, std::shared_ptr<const Json> player, std::fun
         const double change = count() - before;
         double told = 0;
         if (name == "PlayLottery" && !answer.is_null() && spins.insert(answer["Guid"]).second)
-            told = changeBySpin(answer) + levelReward(*player, rank);
+            told = changeBySpin(answer) + coinsPerSpin(answer) + levelReward(*player, rank);
         else if (const auto gift = toldGifts.find(name); gift != toldGifts.end())
             told = answer.contains(gift->second) ? answer[gift->second].get<double>() : std::max(0.0, change);
+        if (name == "SettleSpins")  // which looks at each card itself
+            return answer;
         const bool isRepeated = change == 0 && toldGifts.contains(name);
         if (std::abs(change - told) >= 1 && !isRepeated && !(change > 0 && otherGifts.contains(name)) &&
             !(name == "PlayLottery" && hasBoughtFeatures(parameters)))

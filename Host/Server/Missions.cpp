@@ -9,6 +9,11 @@ static long long secondsTo(ServerClock::time_point end) {
     return std::max<long long>(left.count(), 0);
 }
 
+/// Whether there is time left.
+static bool isOpen(const Missions::Json& challenge) {
+    return challenge.value("SecondsLeft", 1LL) > 0;
+}
+
 Missions::Missions(const Json& data) : data(data), running(data.at("Running")) {
     offerMission();
 }
@@ -24,22 +29,37 @@ void Missions::describe(Json& player) {
     endMissionInTime();
     if (mission.empty() && Clock::now() >= nextOffer)
         offerMission();
-    for (auto& challenge : running)
+    beginDay();
+    player["ActiveChallenges"] = Json::array();
+    for (auto& challenge : running) {
         challenge["SecondsLeft"] = secondsTo(start + std::chrono::seconds(challenge["Duration"].get<int>()));
-    player["ActiveChallenges"] = running;
+        if (isOpen(challenge))
+            player["ActiveChallenges"].push_back(challenge);
+    }
     player["GameData"]["BoosterMultiplierData"] = {{"CurrentMission", mission}};
 }
 
 // ---- Challenges
 
+void Missions::beginDay() {
+    constexpr std::chrono::hours day(24);
+    const auto days = (Clock::now() - start) / day;
+    if (days == 0)
+        return;
+    start += days * day;
+    running = data.at("Running");
+}
+
 double Missions::countRound(int zoneId, double totalBet, double win, double multiplier) {
     const std::string zone = std::to_string(zoneId);
+    const auto counts = [&](const Json& goal) {
+        const auto& zones = goal["ZoneIds"];
+        return !goal["IsEnded"] && (zones.empty() || std::find(zones.begin(), zones.end(), zone) != zones.end());
+    };
     for (auto& challenge : running)
-        for (auto& goal : challenge["ChallengeGoals"]) {
-            const auto& zones = goal["ZoneIds"];
-            if (!goal["IsEnded"] && (zones.empty() || std::find(zones.begin(), zones.end(), zone) != zones.end()))
+        for (auto& goal : challenge["ChallengeGoals"])
+            if (isOpen(challenge) && counts(goal))
                 countGoal(challenge, goal, totalBet, win);
-        }
     if (!isRunning())
         return 0;
     const double addition = win * (multiplier - 1);
@@ -62,8 +82,19 @@ void Missions::countGoal(Json& challenge, Json& goal, double totalBet, double wi
         challenge["CurrentGoal"] = (*open)["Id"];
 }
 
+Missions::Json Missions::findPath(const Json& challenge) const {
+    for (const auto& profile : data.at("Catalogue").at("ChallengeProfiles"))
+        for (const auto& visual : profile.at("ChallengeVisuals"))
+            if (profile["Id"] == challenge["Id"] && visual["VisualEventName"] == "GoalCompletion")
+                return visual["Path"];
+    return data.at("News").at("TemplatePath");
+}
+
 Missions::Json Missions::takeNews() {
+    Json news = Json::array();
     for (auto& challenge : running) {
+        if (!isOpen(challenge))
+            continue;
         Json reached = Json::array();
         for (auto& goal : challenge["ChallengeGoals"])
             if (goal["IsEnded"] && !goal.contains("IsPaid") && !std::exchange(goal["IsTold"], true).is_boolean())
@@ -71,10 +102,11 @@ Missions::Json Missions::takeNews() {
         if (reached.empty())
             continue;
         Json message = data.at("News");
+        message.update({{"Id", challenge["Id"]}, {"TemplatePath", findPath(challenge)}});
         message["Data"].update({{"Profile", challenge["Id"]}, {"CompletedGoals", reached}});
-        return message;
+        news.push_back(message);
     }
-    return nullptr;
+    return news;
 }
 
 double Missions::claim(long long challengeId, const Json& goalId) {

@@ -8,7 +8,8 @@
 
 namespace host {
 
-/// The challenge that runs for the player, and his booster missions: one is offered after the other.
+/// The challenges that run for the player, each anew every day, and his booster missions: one is offered after the
+/// other.
 class Missions {
 public:
     using Json = GameServer::Json;
@@ -23,7 +24,7 @@ public:
     /// A round was played, and all that it wins is worth so many times as much. Answers what that adds to this win.
     double countRound(int zoneId, double totalBet, double win, double multiplier);
 
-    /// The message that offers the prizes of reached goals, each once a session; null when there is nothing new.
+    /// The messages that offer the prizes of reached goals, one for each challenge, and each goal once a session.
     Json takeNews();
 
     /// What a mission's call asks for. Nothing happens to another mission than the present one.
@@ -37,12 +38,15 @@ private:
     using Clock = ServerClock;
 
     bool isRunning() const { return mission.value("Status", "") == "in_progress"; }
+    void beginDay();
+    /// The look of its news, which the catalogue has.
+    Json findPath(const Json& challenge) const;
     void offerMission();
     void endMissionInTime();
     static void countGoal(Json& challenge, Json& goal, double totalBet, double win);
 
     Json data;
-    Json running;  // challenges
+    Json running;  // challenges, with those of today that are over
     Json mission;  // empty for a while after each
     std::size_t missionsSoFar = 0;
     Clock::time_point start = Clock::now();

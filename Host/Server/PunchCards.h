@@ -23,6 +23,7 @@ public:
     /// The player has seen that a period of his card has begun.
     void acknowledgePeriod() { isPeriodNew = false; }
     void countPurchase(double dollars);
+    void addPunches(int count) { pendingPunches += count; }
     /// For developers, in place of purchases.
     void setPendingPunches(int count) { pendingPunches = count; }
 

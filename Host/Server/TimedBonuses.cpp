@@ -1,6 +1,7 @@
 #include "Host/Server/TimedBonuses.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string>
 
 namespace host {
@@ -23,6 +24,10 @@ static double factorOf(const Json& player, const Json& gamesBundle, double oldFa
     const Json level = find(gamesBundle["RankStatuses"], "Id", player["RankStatusId"]);
     const Json tier = find(gamesBundle["LoyaltyStatuses"], "StatusId", player["LoyaltyStatusId"]);
     return level.value("DepositMultiplier", 1.0) * (1 + tier.value("FreeBonusesPercentage", 0.0) / 100);
+}
+
+double TimedBonuses::multiply(double coins, const Json& player, const Json& gamesBundle) {
+    return std::floor(coins * factorOf(player, gamesBundle, 1));
 }
 
 std::size_t TimedBonuses::draw(const Json& prizes) {

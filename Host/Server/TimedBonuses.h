@@ -13,6 +13,9 @@ public:
     /// `dailyPrizes` is what the reels can show, each with its weight. The games bundle has the wheel.
     TimedBonuses(std::uint32_t seed, Json dailyPrizes) : random(seed), dailyPrizes(std::move(dailyPrizes)) {}
 
+    /// What the player's rank and status make of coins in the second economy.
+    static double multiply(double coins, const Json& player, const Json& gamesBundle);
+
     /// Counts the day.
     Json playDaily(Json& bonus, const Json& player, const Json& gamesBundle);
     /// Null until the player has waited long enough, or has bought a multiplier. Each fifth time something else

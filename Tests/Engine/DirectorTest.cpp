@@ -57,6 +57,24 @@ TEST_F(DirectorTest, showsOnlyTheHeadOfThePopupQueue) {
     EXPECT_EQ(director->getPopupsNumber(), 1u);
 }
 
+TEST_F(DirectorTest, holdsPopupsBackFromAnEmptyStage) {
+    auto *first = popup(), *second = popup(), *urgent = popup();
+    director->setPopupsHeld(true);
+    director->pushPopup(first, false);
+    director->pushPopup(second, true);
+    EXPECT_FALSE(first->isRunning() || second->isRunning());
+    director->setPopupsHeld(false);
+    EXPECT_TRUE(second->isRunning());
+
+    director->setPopupsHeld(true);
+    director->pushPopup(urgent, true);
+    EXPECT_TRUE(urgent->isRunning()) << "the player reads one already";
+    director->popPopup(urgent);
+    EXPECT_FALSE(second->isRunning());
+    director->setPopupsHeld(false);
+    EXPECT_TRUE(second->isRunning());
+}
+
 TEST_F(DirectorTest, massDismissalKeepsThePersistentPopups) {
     auto *head = popup(), *second = popup(), *persistent = popup(true);
     for (auto* each : {head, second, persistent})

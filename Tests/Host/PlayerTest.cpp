@@ -117,6 +117,14 @@ TEST_F(PlayerTest, pressesBesideWhatCoversTheMiddle) {
     EXPECT_EQ(receiver->presses, 1);
 }
 
+TEST_F(PlayerTest, knowsDeadButtonsFromCoveredOnes) {
+    auto* thief = cover({450, 250, 100, 100});
+    EXPECT_THAT(player.findDeadButtons(), ElementsAre()) << "one sees what lies before it";
+    scene->reorderChild(thief, -1);
+    step();
+    EXPECT_THAT(player.findDeadButtons(), ElementsAre(button));
+}
+
 TEST_F(PlayerTest, readsWhatIsShown) {
     auto* hidden = Label::create("null", "Arial", 20);
     hidden->setVisible(false);

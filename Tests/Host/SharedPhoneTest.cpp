@@ -3,60 +3,11 @@
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Model/Results/SpinResults.h"
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
-#include "Host/Phone/Store.h"
-#include "Tests/Host/Visit.h"
+#include "Tests/Host/SharedPhone.h"
 
 namespace {
 
-/// Two players with one phone: the one is here, the other comes when the connection has failed. Each has his own
-/// casino, and the server takes every call for one of him who has logged in last.
-struct SharedPhone : Visit {
-    enum Name { Ada, Robin };
-    host::GameServer casinos[2];
-    Name next = Ada;
-    // On the server's threads:
-    std::atomic<Name> present = Ada;
-    std::atomic<bool> isDeaf = false;  // until the next login
-
-    SharedPhone() {
-        host::openCasino(casinos[Ada], "Content/Server");
-        host::openCasino(casinos[Robin], "Content/Server", 1, "neighbour");
-        host::openCasino(server, "Content/Server");
-        server.setReview([this](const std::string& name, const Json& parameters, const auto&) {
-            if (name.starts_with("Login")) {
-                present = next;
-                isDeaf = false;
-            }
-            return isDeaf ? Json() : casinos[present].ask(name, parameters);
-        });
-        start();
-        EXPECT_TRUE(taps("COLLECT"));
-        EXPECT_TRUE(closesAll());
-    }
-
-    /// In place of who is here, as the settings do. The connection is back before the login.
-    void logIn(Name player) {
-        next = player;
-        auto* bootstrapper = locator()->getApplicationBootstrapper();
-        bootstrapper->reloginToFacebook(false);
-        server.setTrouble({});
-        ASSERT_TRUE(waitFor([=] { return bootstrapper->getBootstrapState() == BootstrapState::Idle; }));
-    }
-    /// The program ends, and another player starts it.
-    void restartAs(Name player) {
-        next = player;
-        host::endLibrary();
-        server.setTrouble({});
-        start();
-    }
-    void loseConnection() {
-        server.setTrouble({.status = 503});
-        isDeaf = true;
-    }
-    double coinsOf(Name player) { return casinos[player].ask("PullGamePlayer", Json::array())["Credits"]; }
-
-    // ---- Purchases
-
+struct SharedPhoneTest : SharedPhone {
     static constexpr double bought = 1000000;
 
     /// He pays, and the server never hears of it.
@@ -82,7 +33,7 @@ struct SharedPhone : Visit {
 
 }  // namespace
 
-TEST_F(SharedPhone, keepsAPaymentForWhoHasPaid) {
+TEST_F(SharedPhoneTest, keepsAPaymentForWhoHasPaid) {
     const double before = coins(), robins = coinsOf(Robin);
     paysInVain();
     logIn(Robin);
@@ -105,7 +56,7 @@ TEST_F(SharedPhone, keepsAPaymentForWhoHasPaid) {
     EXPECT_EQ(files->readFile(purchasesFile()), R"({"TRANSACTIONS_LIST_KEY":[]})");
 }
 
-TEST_F(SharedPhone, keepsAPaymentOfAnEarlierVersionForWhoPlayedLast) {
+TEST_F(SharedPhoneTest, keepsAPaymentOfAnEarlierVersionForWhoPlayedLast) {
     const double before = coins();
     paysInVain();
     host::endLibrary();
@@ -125,7 +76,7 @@ TEST_F(SharedPhone, keepsAPaymentOfAnEarlierVersionForWhoPlayedLast) {
     EXPECT_TRUE(endsWith(before + bought));
 }
 
-TEST_F(SharedPhone, keepsCardsForWhoHasPlayedThem) {
+TEST_F(SharedPhoneTest, keepsCardsForWhoHasPlayedThem) {
     std::string settled[2];
     server.setMethod("SettleSpins", [](const Json&) { return Json(); });  // theirs do it
     for (const Name name : {Ada, Robin})
@@ -159,7 +110,7 @@ TEST_F(SharedPhone, keepsCardsForWhoHasPlayedThem) {
     EXPECT_EQ(settled[Robin], "r1 ");
 }
 
-TEST_F(SharedPhone, givesEachPlayerHisOwnCoupon) {
+TEST_F(SharedPhoneTest, givesEachPlayerHisOwnCoupon) {
     const double before = coinsOf(Robin);
     logIn(Robin);
     EXPECT_TRUE(taps("COLLECT")) << "as the player before him has done";
@@ -167,7 +118,7 @@ TEST_F(SharedPhone, givesEachPlayerHisOwnCoupon) {
     EXPECT_TRUE(endsWith(before + 37500));
 }
 
-TEST_F(SharedPhone, tellsNobodyOfAnothersCoupon) {
+TEST_F(SharedPhoneTest, tellsNobodyOfAnothersCoupon) {
     casinos[Ada].setMethod("ClaimCouponByGuid", [](const Json&) -> Json {
         return {{"CouponId", "1"},
                 {"GUID", "link"},

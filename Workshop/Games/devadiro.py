@@ -484,7 +484,7 @@ GAME = Game(
     bonus=tools.time_bomb,
     scene=workshop,
     icon=inventor,
-    machine=Machine(draws_lines=True, front=[FRONT]),
+    machine=Machine(draws_lines=True, bars_behind=True, front=[FRONT]),
     lobby={"ZoneId": 110, "MinRank": "5", "ZoneData": {"OrderId": 10}},
     animations={
         f"DevAdiro{name}Golden": {"FramePathFormat": f"{ZONE}/golden/{name}_%02d.png", "FramesCount": 10}

@@ -561,7 +561,7 @@ EATER = layout(
             },
             "poisoned": {
                 "rotation": [(0, 0), (0.3, -8), (0.6, 8), (1.3, 90, "bounceOut")],
-                "position": [(0, 0, 0), (0.6, 0, 0), (1.3, 40, -70, "bounceOut")],
+                "position": [(0, 0, 0), (0.6, 0, 0), (1.3, -30, -112, "bounceOut")],
                 "color": [(0, "#ffffff"), (0.6, "#b8f0a8")],
             },
         },
@@ -794,6 +794,7 @@ GAME = SnowWhiteGame(
     machine=CottageMachine(
         box=BOXES["phone"],
         tablet=BOXES["tablet"],
+        bars_behind=True,
         draws_lines=True,
         front=front,
         behind=lambda device: [include(f"{ZONE}_stars.ccbi", middle_of(BOXES[device]), tag=34, z=5)],

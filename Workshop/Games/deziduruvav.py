@@ -270,6 +270,7 @@ GAME = PotGame(
     },
     settings={
         "Game": {
+            "TournamentBar": {"RoomForBoth": 1.9},
             "LogoCCB": str(LOGO),
             "LogoNodeTag": LOGO,
             "MistLayerTag": MIST,

@@ -11,7 +11,8 @@ from hints_kit import (
     multiplying_pictures,
     stacked_screens,
 )
-from motifs import animals, circle, curve
+from motifs import animals, both, circle, curve, ellipse
+from motifs.animals import look
 from motifs.scenery import clouds, grass, hills, mountains, rock, sky
 from sheets import alone, gradients
 from slot_kit import Game, called, pay_rules
@@ -22,6 +23,53 @@ INK = "#2c0e06"
 
 
 # ---- Symbols
+
+
+def leader():
+    """The evening sun is on his wool."""
+    horn = (
+        shape("M36,46 Q6,54 3,26 Q3,12 12,4 Q11,26 24,30 Q34,32 42,36 Z", "url(#ivory)", INK, 4)
+        + curve("M9,20 Q8,36 22,41", "#fff", 4, 0.8)
+        + curve("M22,33 L19,46 M30,34 L29,47", "#a8743c", 2.6, 0.6)
+    )
+    wool = (
+        "M24,56 Q14,47 24,38 Q22,24 37,23 Q43,9 56,13 Q65,5 74,13 Q87,9 93,23 Q108,24 106,38 Q116,47 106,56"
+        " Q114,70 102,79 Q103,94 90,97 Q87,111 75,113 L65,127 L55,113 Q43,111 40,97 Q27,94 28,79 Q16,70 24,56 Z"
+    )
+    return alone(
+        gradients(
+            wool=("#ffdc8c", "#e0943c", "#93481a"),
+            face=("#e8a860", "#b0682c", "#743814"),
+            snout=("#8c5a48", "#58302c", "#30181c"),
+            ivory=("#ffffff", "#fff0c4", "#d0a45c"),
+        )
+        + symbol(
+            both(horn)
+            + shape(wool, "url(#wool)", INK, 4.4)
+            + curve("M33,60 q7,5 5,13 M97,60 q-7,5 -5,13 M37,84 q7,1 9,8 M93,84 q-7,1 -9,8", "#93481a", 3.4, 0.7)
+            + both(shape("M40,62 Q24,56 18,66 Q26,76 42,72 Z", "url(#face)", INK, 3.4))
+            + shape(
+                "M43,52 Q65,42 87,52 Q92,74 85,92 Q82,113 65,113 Q48,113 45,92 Q38,74 43,52 Z", "url(#face)", INK, 3.6
+            )
+            + look("#ffb01c", (50, 68), (80, 68), radius=7.4, slant=12)
+            + both(curve("M40,58 Q49,55 57,61", INK, 5))
+            + shape("M65,82 Q84,82 84,97 Q82,111 65,111 Q48,111 46,97 Q46,82 65,82 Z", "url(#snout)", INK, 3.4)
+            + both(ellipse(56, 95, 4.4, 5.4, "#12080c", turn=20))
+            + curve("M57,104 Q65,108 73,104", "#12080c", 3)
+            + ellipse(61, 87, 9, 2.8, "#fff", opacity=0.45)
+            + shape(
+                (
+                    "M37,48 Q30,36 42,30 Q44,18 56,21 Q65,13 74,21 Q86,18 88,30 Q100,36 93,48 Q90,58 82,52 Q80,62 72,56"
+                    " Q65,66 58,56 Q50,62 48,52 Q40,58 37,48 Z"
+                ),
+                "url(#wool)",
+                INK,
+                3.6,
+            )
+            + curve("M50,34 q-4,6 -1,12 M65,28 q-3,10 0,20 M80,34 q4,6 1,12", "#93481a", 3.2, 0.7)
+            + curve("M47,28 Q54,22 60,25", "#fff", 4.4, 0.8)
+        )
+    )
 
 
 def cougar():
@@ -75,30 +123,40 @@ def storm():
 # ---- The prairie
 
 
-def bison(x, base, size, color="#3c1410", rim="#ff9c4a"):
-    """It walks to the left."""
+def bison(x, base, size, flip=1):
+    """It walks to the left, or to the right; 130 × 90 of the size, from its middle."""
     body = (
         "M8,52 Q4,36 18,30 Q30,8 52,6 Q78,10 98,20 Q120,20 126,38 L131,64 L123,46 Q122,56 117,62 L120,90 H110 L105,66"
         " Q84,73 66,68 L64,90 H54 L52,70 L46,90 H37 L38,67 Q32,70 26,66 L20,78 L15,64 Q8,62 8,52 Z"
     )
-    return (
-        f'<g transform="translate({x} {base - 90 * size:.0f}) scale({size})"><path d="{body}" fill="{color}"/>'
-        '<path d="M20,30 Q12,28 13,18 Q20,22 27,26 Z" fill="#ffe8c0"/>'
-        + curve("M30,19 Q40,8 54,7 Q78,11 98,21 Q118,21 125,36", rim, 3, 0.8)
+    wool = (
+        "M10,52 Q6,38 19,31 Q31,9 52,7 Q68,9 76,20 Q74,34 66,44 Q66,58 56,66 Q48,76 40,66 Q32,70 26,65 L20,76 L16,63 Z"
+    )
+    return alone(
+        f'<g transform="translate({x} {base - 90 * size:.0f}) scale({size * flip} {size}) translate(-65 0)">'
+        + gradients(hide=("#c87c3c", "#74381c", "#3c1810"), wool=("#ffcc7c", "#c07430", "#6c3214"))
+        + ellipse(66, 89, 58, 5, "#3c1408", opacity=0.4)
+        + shape(body, "url(#hide)", INK, 4.4)
+        + shape(wool, "url(#wool)", INK, 3)
+        + shape("M22,34 Q10,30 12,16 Q20,22 31,27 Z", "#fff4d0", INK, 2.6)
+        + circle(20, 46, 3, INK)
+        + circle(19.3, 45, 1, "#fff")
+        + curve("M34,30 Q40,36 36,44 M48,26 Q54,34 49,44 M60,28 Q62,36 58,46 M40,50 Q44,56 40,62", "#6c3214", 2.8, 0.7)
+        + curve("M34,20 Q42,11 54,11 Q78,14 97,24 Q114,24 120,34", "#ffe8a8", 3.4, 0.9)
         + "</g>"
     )
 
 
 def prairie(game=None):
     herd = "".join(
-        bison(x, y, s)
-        for x, y, s in (
-            (36, 470, 0.62),
-            (140, 462, 0.5),
-            (232, 474, 0.66),
-            (830, 466, 0.56),
-            (930, 474, 0.66),
-            (1036, 464, 0.52),
+        bison(x, y, s, flip)
+        for x, y, s, flip in (
+            (64, 440, 0.46, 1),
+            (210, 436, 0.4, -1),
+            (140, 446, 0.5, -1),
+            (905, 438, 0.42, 1),
+            (985, 446, 0.52, 1),
+            (1080, 440, 0.46, -1),
         )
     )
     return (
@@ -109,8 +167,10 @@ def prairie(game=None):
         + herd
         + hills(490, ("#e8a83c", "#a85c1c", "#5c2c0c"), 3, 10)
         + grass(520, "#ffd46a", 90)
-        + bison(-10, 616, 1.35, "#2c0e0a")
-        + bison(960, 618, 1.4, "#2c0e0a")
+        + bison(166, 487, 0.86, -1)
+        + bison(970, 487, 0.86)
+        + bison(50, 616, 1.35, -1)
+        + bison(1080, 618, 1.4)
         + rock(206, 610, 60, ("#e8a07c", "#a85c48", "#5c2c28"))
         + rock(930, 622, 54, ("#e8a07c", "#a85c48", "#5c2c28"))
     )
@@ -138,11 +198,11 @@ GAME = Game(
     "",
     "Prairie Thunder",
     COLORS,
-    [animals.buffalo, animals.eagle, cougar, animals.wolf, animals.deer],
+    [leader, animals.eagle, cougar, animals.wolf, animals.deer],
     wild=sunset,
     scatter=storm,
     scene=prairie,
-    icon=animals.buffalo,
+    icon=leader,
     names={"Icon9": "H1"},
     pictures=multiplying_pictures(ZONE, sunset, EDGE, 120),
     animations=multiplying_animations(ZONE, (2, 3)),

@@ -548,6 +548,19 @@ def big_bird(pose):
     return at(175, 262, 2.1, lily(**pose))
 
 
+def opened_egg(chick=""):
+    """186 × 236, around the whole one's place: its lower half, perhaps with who has hatched from it."""
+    splinters = "".join(
+        shape(f"M{x},{y} l14,-7 l6,13 l-13,6 Z", "#fdf3dc", INK, 3) for x, y in ((18, 182), (150, 178), (38, 192))
+    )
+    return (
+        f'<ellipse cx="93" cy="128" rx="53" ry="15" fill="#a87c4c" stroke="{INK}" stroke-width="5"/>'
+        + chick
+        + f'<g transform="translate(30 40)">{scaled(1.5, egg(False, "shell"))}</g>'
+        + splinters
+    )
+
+
 def boom(growth):
     """180 × 180."""
     spikes = star(90, 90, 30 + 58 * growth, 16 + 34 * growth, 11)
@@ -595,6 +608,12 @@ def bonus_pictures():
             "zed_evada_light.png": (220, 220, light),
             "zed_evada_star.png": (100, 100, eggs_star),
             "rezevaro_bonus_egg.png": (126, 156, lambda: scaled(1.5, egg(False))),
+            "rezevaro_bonus_shell.png": (186, 236, opened_egg),
+            "rezevaro_bonus_chick.png": (
+                186,
+                236,
+                lambda: opened_egg(at(93, 158, 0.98, smush(face="glad", opened=True, flap=105))),
+            ),
         }
         | frames("bird_{:05}.png", filled(watching, 24), lambda pose: (350, 270, partial(big_bird, pose)))
         | frames(

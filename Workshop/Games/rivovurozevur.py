@@ -427,6 +427,8 @@ GAME = Game(
                 "IconBigStaticAnchorPoint": [(0.5, 0.5), (0.5, 0.8333), (0.5, 0.1667)],
                 "LowIconNames": [f"RivovUrozevurIcon{i}" for i in range(1, 5)],
                 "LowIconPayRules": [f"Icon{i}" for i in range(1, 5)],
+                "IterationsToShowIconsWhileAnimatingAllLines": [0],
+                "LineDrawerAllLinesBlinkStayDuration": 1.6,
                 "DelayAfterSpinStartBeforeStopRoundAnimationMinimal": 0.903,
                 "ReelStoppingGapInNonStoppingMode_NormalFirstReel": 0,
                 "ReelStoppingGapInNonStoppingMode_NormalOtherReel": 0.35,

@@ -146,6 +146,70 @@ def southern_sky():
 # ---- The outback, by day and by night
 
 
+def domes(places):
+    """Round rocks side by side, with light on one side: the left edge, the width and the height of each."""
+    return "".join(
+        shape(
+            (
+                f"M{x},446 Q{x + wide * 0.02:.0f},{446 - high * 0.8:.0f} {x + wide * 0.34:.0f},{446 - high * 0.97:.0f}"
+                f" Q{x + wide * 0.84:.0f},{446 - high * 1.08:.0f} {x + wide},446 Z"
+            ),
+            "url(#mesa)",
+            INK,
+            4,
+        )
+        + curve(
+            " ".join(
+                f"M{x + wide * part:.0f},{446 - high * top:.0f} Q{x + wide * (part - 0.05):.0f},{446 - high * 0.4:.0f}"
+                f" {x + wide * (part + 0.01):.0f},{446 - high * 0.1:.0f}"
+                for part, top in ((0.36, 0.86), (0.56, 0.9), (0.76, 0.66))
+            ),
+            INK,
+            4,
+            0.2,
+        )
+        + curve(
+            f"M{x + wide * 0.09:.0f},{446 - high * 0.5:.0f} Q{x + wide * 0.14:.0f},{446 - high * 0.78:.0f}"
+            f" {x + wide * 0.3:.0f},{446 - high * 0.88:.0f}",
+            "#fff",
+            5,
+            0.4,
+        )
+        for x, wide, high in places
+    )
+
+
+def gum_tree(x, base, size):
+    """A koala sleeps in it."""
+    trunk = "M-16,0 Q-8,-70 -14,-130 Q-20,-170 -52,-200 L-44,-208 Q-14,-188 -2,-158 Q8,-194 40,-222 L48,-212 Q20,-180 14,-130 Q8,-70 20,0 Z"
+    leaves = ((-62, -214, 44), (-18, -246, 50), (44, -236, 48), (76, -200, 30), (4, -206, 30))
+    return alone(
+        f'<g transform="translate({x} {base}) scale({size})">'
+        + gradients(bark=("#fff6e4", "#d8b494", "#94644c"), crown=("#c8e88c", "#5ca05c", "#245c4c"))
+        + shape(trunk, "url(#bark)", INK, 5)
+        + curve("M-6,-20 V-50 M4,-70 V-104 M-5,-112 V-130", "#94644c", 4, 0.6)
+        + "".join(ellipse(u, v, r + 3, r * 0.72 + 3, INK) for u, v, r in leaves)
+        + "".join(ellipse(u, v, r, r * 0.72, "url(#crown)") for u, v, r in leaves)
+        + "".join(
+            ellipse(u - r * 0.3, v - r * 0.32, r * 0.4, r * 0.17, "#f4ffc8", opacity=0.6) for u, v, r in leaves[:3]
+        )
+        + ellipse(-2, -116, 25, 32, "#98a4bc", INK, 5)
+        + at(-2, -152, 0.56, koala())
+        + curve("M-22,-124 Q-8,-116 8,-122 M-20,-98 Q-6,-90 10,-97", INK, 13)
+        + curve("M-22,-124 Q-8,-116 8,-122 M-20,-98 Q-6,-90 10,-97", "#98a4bc", 7)
+        + "</g>"
+    )
+
+
+def kangaroo_at(x, base, size, flip=1):
+    return (
+        f'<g transform="translate({x} {base}) scale({size * flip} {size}) translate(-130 -286)">'
+        + ellipse(140, 284, 96, 11, INK, opacity=0.3)
+        + alone(jumper())
+        + "</g>"
+    )
+
+
 def outback(at_night=False):
     red, ground = (
         (("#7a3c74", "#4c2058", "#240c38"), (("#5c3470", "#341848", "#180a2c"), ("#4c2860", "#240c38")))
@@ -160,13 +224,17 @@ def outback(at_night=False):
     rock_ = shape(
         "M250,440 Q262,320 330,300 Q430,262 568,270 Q730,262 812,304 Q872,330 888,440 Z", "url(#mesa)", INK, 4
     ) + curve("M330,320 V420 M410,296 V400 M500,290 V420 M610,288 V410 M700,294 V420 M790,320 V410", INK, 4, 0.22)
-    edge = "".join(alone(tree(x, y, h, "round", "green")) for x, y, h in ((60, 520, 270), (1080, 520, 280)))
+    edge = "".join(alone(tree(x, y, h, "round", "green")) for x, y, h in ((44, 520, 270), (1100, 520, 280)))
     return (
         sky("night" if at_night else "day", (960, 110))
         + stars
         + alone(gradients(mesa=red) + rock_)
+        + alone(gradients(mesa=red) + domes(((-30, 150, 150), (70, 170, 110), (1010, 190, 190), (884, 160, 240))))
         + hills(430, ground[0], 1, 12)
         + edge
+        + gum_tree(204, 472, 1.12)
+        + kangaroo_at(940, 478, 0.4, -1)
+        + kangaroo_at(240, 482, 0.24, -1)
         + hills(500, ground[1], 3, 10)
         + "".join(bush(x, y, w) for x, y, w in ((170, 530, 90), (966, 530, 96)))
         + grass(560, "#7c5ca0" if at_night else "#ffe08a", 50)

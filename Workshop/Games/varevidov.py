@@ -770,7 +770,13 @@ GAME = ClassicGame(
         "VareVidov_Bonus_CalcDesc_ScatterBonusMult": "Bet × prize × free spins × bonus",
     },
     settings={
-        "Game": {"HasBigWin": False, "HasMegaWin": True, "HasEpicWin": False, "mist opacity": 0},
+        "Game": {
+            "TournamentBar": {"RoomForBoth": 1.9},
+            "HasBigWin": False,
+            "HasMegaWin": True,
+            "HasEpicWin": False,
+            "mist opacity": 0,
+        },
         "Bonus": {
             "GameplayPage": {"gameplayItemsMenuTagPath": "1"},
             "CongratulationPage": {

@@ -1,6 +1,7 @@
 """Santa's Claws: the factory where presents are made. Claws carry them over the reels. The bonus game is Christmas Eve
 at home."""
 import math
+from functools import partial
 
 from draw import at, rounded, shape, symbol, text
 from game_files import CHEER, CLICK, picks
@@ -25,7 +26,7 @@ from layouts import (
     timeline,
     title,
 )
-from motifs import animals, christmas, circle, curve, ellipse, people, scenery, tools, travel, treasures
+from motifs import animals, christmas, circle, curve, ellipse, figures, people, scenery, tools, travel, treasures
 from motifs.people import person
 from sheets import alone, gradients
 from signs import ROUNDS, SignMachine, caption
@@ -38,9 +39,9 @@ FELT = ("#8af06a", "#1c9c3c", "#04541c")
 # ---- Symbols, each in a box of 130 × 130
 
 
-def helper():
+def helper(draw=person):
     """An elf of the workshop."""
-    return person(
+    return draw(
         lady=False,
         skin="rosy",
         face="round",
@@ -58,6 +59,39 @@ def helper():
         brows="raised",
         turn=0.4,
         tilt=4,
+    )
+
+
+def whole_reindeer():
+    """In a box of 240 × 400, as the other figures: from the front, with bells."""
+
+    def leg(x, top, wide, low):
+        return shape(
+            f"M{x - wide},{top} Q{x - wide * 0.7:.0f},{low - 60} {x - 13},{low - 22} H{x + 13}"
+            f" Q{x + wide * 0.7:.0f},{low - 60} {x + wide},{top} Z",
+            "url(#coat)",
+            INK,
+            5,
+        ) + shape(f"M{x - 15},{low - 24} H{x + 15} L{x + 19},{low} H{x - 19} Z", "#4c3038", INK, 4.4)
+
+    bells = "".join(
+        circle(x, y, 9, "url(#gold)", "#5d2a04", 3) + circle(x - 2, y - 3, 2.4, "#fff", opacity=0.8)
+        for x, y in ((70, 236), (94, 251), (120, 256), (146, 251), (170, 236))
+    )
+    return (
+        gradients(coat=("#d8945c", "#a4602c", "#643414"), chest=("#fff4e0", "#f0d0a4", "#c89460"))
+        + ellipse(120, 385, 76, 9, "#000", opacity=0.3)
+        + leg(66, 300, 20, 370)
+        + leg(174, 300, 20, 370)
+        + shape("M120,190 Q184,190 186,262 Q186,326 120,332 Q54,326 54,262 Q56,190 120,190 Z", "url(#coat)", INK, 5.4)
+        + leg(92, 288, 21, 384)
+        + leg(148, 288, 21, 384)
+        + shape("M120,214 Q156,220 154,268 Q146,306 120,312 Q94,306 86,268 Q84,220 120,214 Z", "url(#chest)", INK, 3.6)
+        + curve("M104,282 l6,10 M120,286 v12 M136,282 l-6,10", "#c89460", 4)
+        + curve("M58,226 Q120,276 182,226", INK, 17)
+        + curve("M58,226 Q120,276 182,226", "#e0202c", 10)
+        + bells
+        + at(120, 122, 1.56, animals.reindeer())
     )
 
 
@@ -724,24 +758,41 @@ def prize():
 
 
 def visitors():
-    """Down the chimney and over to the tree, which he shakes."""
+    """Down the chimney and over to the tree, which he shakes. He leaves in small jumps."""
     way = {
         "position": [
             (0, 280, 420),
-            (0.5, 280, 216, "bounceOut"),
-            (0.9, 280, 216),
-            (1.2, 490, 340, "sineOut"),
-            (1.6, 700, 250, "sineIn"),
-            (1.75, 730, 250),
-            (1.9, 700, 250),
-            (2.05, 730, 250),
-            (2.2, 700, 250),
-            (2.7, 700, 250),
-            (3.2, 1300, 250, "sineIn"),
+            (0.5, 280, 262, "bounceOut"),
+            (0.9, 280, 262),
+            (1.2, 490, 360, "sineOut"),
+            (1.6, 700, 252, "sineIn"),
+            (1.75, 724, 252),
+            (1.9, 700, 252),
+            (2.05, 724, 252),
+            (2.2, 700, 252),
+            (2.6, 700, 252),
+            (2.7, 800, 284, "sineOut"),
+            (2.8, 900, 252, "sineIn"),
+            (2.9, 1000, 284, "sineOut"),
+            (3, 1100, 252, "sineIn"),
+            (3.1, 1200, 284, "sineOut"),
+            (3.2, 1300, 252, "sineIn"),
         ],
-        "scale": [(0, 0.6), (0.5, 1.5), (3.2, 1.5)],
+        "rotation": [
+            (0, 0),
+            (0.9, 0),
+            (1.2, 8),
+            (1.6, 0),
+            (1.75, 7),
+            (1.9, -5),
+            (2.05, 7),
+            (2.2, 0),
+            (2.6, 0),
+            (2.7, 8),
+        ],
+        "scale": [(0, 0.3), (0.5, 0.72), (3.2, 0.72)],
     }
-    names = ("Santa Falls", "santa"), ("Elf Falls", f"{PREFIX}Icon9"), ("Reindeer Falls", f"{PREFIX}Icon8")
+    names = ("Santa Falls", "whole_santa"), ("Elf Falls", "whole_elf"), ("Reindeer Falls", "whole_reindeer")
     return layout(
         "Who comes down the chimney.",
         *(
@@ -993,6 +1044,9 @@ GAME = Game(
                 "button": (60, 24, lambda: ellipse(30, 12, 24, 10, "url(#redBall)", INK, 4)),
                 "santa": (130, 130, people.santa),
                 "claw": (130, 130, claw),
+                "whole_santa": (240, 400, lambda: people.santa(partial(figures.standing, arms=("wave", "hip")))),
+                "whole_elf": (240, 400, lambda: helper(partial(figures.standing, arms=("aside", "wave")))),
+                "whole_reindeer": (240, 400, whole_reindeer),
                 "gift": (130, 130, treasures.gift),
                 "question": (130, 130, lambda: symbol(text(65, 106, 110, "?", "url(#gold)", "#2c1004", 12))),
                 "garland": (820, 60, garland),

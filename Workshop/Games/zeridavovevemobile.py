@@ -862,6 +862,7 @@ GAME = Derby(
     | {f"{PREFIX}Hurdle": {"FramePathFormat": f"{ZONE}/hurdle/%02d.png", "FramesCount": RED}},
     settings={
         "Game": {
+            "TournamentBar": {"RoomForBoth": 1.9},
             "RoundCompletionActionSequence": round_end(then={"Bonus": "RespinSummary"}),
             "TagPaths": {
                 "RaceScoreboardCCB": "43",

@@ -599,6 +599,7 @@ def ballroom(game):
 
 MACHINE = Machine(
     box=(208, 126, 720, 348),
+    bars_behind=True,
     draws_lines=True,
     display=include(f"{ZONE}_display.ccbi"),
     front=[
@@ -674,7 +675,10 @@ GAME.files = (
         "display.ccbi": DISPLAY,
         "friends_welcome.ccbi": popup_like(
             "free_rounds",
-            {"Free spins!": "Spins with friends!", "frame wild.png": f"frame {ZONE}/{FILE}ScatterMixPay.png"},
+            {
+                "Free spins!": "Spins with friends!",
+                "frame common_popup/free_spins.png": f"frame {ZONE}/{FILE}ScatterMixPay.png",
+            },
         ),
         "friends_summary.ccbi": popup_like(
             "free_rounds_summary",
@@ -806,6 +810,7 @@ GAME.settings = {
         "Popup": {
             "FriendsBonusWelcome": {"InterfaceFileName": f"{ZONE}_friends_welcome.ccbi"},
             "FriendsBonusSummary": {"InterfaceFileName": f"{ZONE}_friends_summary.ccbi"},
+            "PublishCoupons": {"FriendsBonusShareCouponName": "FriendsSpinsPublish"},
         },
         "Audio": {
             "sound for best kiss round": "Gift_Free_Rounds.wav",

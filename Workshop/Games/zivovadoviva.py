@@ -231,6 +231,7 @@ def front(device):
 
 
 MACHINE = Machine(
+    bars_behind=True,
     draws_lines=True,
     reel_tags=(50, 51),
     tablet=(96, 186, 832, 416),

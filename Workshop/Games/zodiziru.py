@@ -746,6 +746,7 @@ GAME = WitchGame(
     | {f"brew_{device}.ccbi": brew_layout(device) for device in BOXES},
     settings={
         "Game": {
+            "TournamentBar": {"RoomForBoth": 1.9},
             "TagPaths": {
                 "BackgroundNode": "20",
                 "MultiplierFeatureContainer": str(POTS),

@@ -767,6 +767,7 @@ GAME = GenieGame(
     | {f"key{number}.ccbi": key_layout(number) for number in KEYS},
     settings={
         "Game": {
+            "TournamentBar": {"RoomForBoth": 1.9},
             "TagPaths": {"BackgroundNode": "20", "ScatterGenieCCB": str(GENIE)},
             "Timelines": {"ShowScatterBackgroundTimeline": "Night", "HideScatterBackgroundTimeline": "Day"},
             "RoundPreCompletionActions": ["Cashback", "RivivUzEdovedo"],

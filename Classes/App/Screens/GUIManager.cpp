@@ -43,9 +43,13 @@ BasePopupLayer* headPopup() {
     return director()->getPopupsQueue()->at<BasePopupLayer>(0);
 }
 
+bool isPopupOnStage() {
+    return headPopup() && headPopup()->getParent();
+}
+
 }  // namespace
 
-GUIManager::GUIManager() = default;
+GUIManager::GUIManager() : popupsLock(MultiLock::create(DELEGATE(this, releasePopups))) {}
 
 GUIManager::~GUIManager() {
     removeFadeLayer();
@@ -190,7 +194,10 @@ void GUIManager::presentPopupLayer(BasePopupLayer* popup, float duration, bool f
         return;
     // The fade is that of the popup on the stage.
     const auto* head = front || !headPopup() ? popup : headPopup();
-    const Color4 color = head->getBackgroundFadeColor();
+    Color4 color = head->getBackgroundFadeColor();
+    const bool waits = popupsLock->isLocked() && !isPopupOnStage();
+    if (waits)
+        color.alpha = 0;
     if (!popupBackgroundFadeLayer) {
         popupBackgroundFadeLayer = ColorLayer::create(Color4(0, 0, 0, 170));
         director()->addRootNodeChild(popupBackgroundFadeLayer, engine::RootNodeLevelFade);
@@ -200,6 +207,8 @@ void GUIManager::presentPopupLayer(BasePopupLayer* popup, float duration, bool f
     } else if (head == popup) {
         fadeBackgroundTo(color, popup->getPresentationDuration());
     }
+    if (waits)
+        shieldScreen(true);
     popup->setPresentationDuration(duration);
     const auto audience = listeners;
     director()->pushPopup(popup, front);
@@ -215,12 +224,24 @@ void GUIManager::dismissPopupLayer(BasePopupLayer* popup) {
     engine::TextureCache::shared().removeUnusedTextures();
     popup->popupClosed();
     if (const auto* head = headPopup())
-        return fadeBackgroundTo(head->getBackgroundFadeColor(), head->getPresentationDuration());
+        return showFadeOf(*head);
     if (getPopupsInQueueNumber() > 0)
         return;
     removeFadeLayer();
     holdOffSecondTap();
     listeners.notify(&GUIManagerListener::allPopupsCleared);
+}
+
+StrongPointer<engine::Object> GUIManager::holdPopups() {
+    director()->setPopupsHeld(true);
+    return popupsLock->newLock(false);
+}
+
+void GUIManager::releasePopups() {
+    const bool isOnStage = isPopupOnStage();
+    director()->setPopupsHeld(false);
+    if (const auto* head = headPopup(); head && !isOnStage)
+        showFadeOf(*head);
 }
 
 void GUIManager::dismissTopPopupLayer() {
@@ -256,6 +277,24 @@ void GUIManager::holdOffSecondTap() {
     director()->addRootNodeChild(shield, engine::RootNodeLevelOverlays);
     shield->runAction(
         engine::Sequence::create({engine::DelayTime::create(longestPause), engine::RemoveSelf::create()}));
+}
+
+void GUIManager::showFadeOf(const BasePopupLayer& head) {
+    const bool isOnStage = head.getParent();
+    Color4 color = head.getBackgroundFadeColor();
+    if (!isOnStage)
+        color.alpha = 0;
+    fadeBackgroundTo(color, head.getPresentationDuration());
+    shieldScreen(!isOnStage);
+}
+
+/// A popup that waits keeps fingers from the screen, as one that is there.
+void GUIManager::shieldScreen(bool shield) {
+    if (!popupBackgroundFadeLayer)
+        return;
+    popupBackgroundFadeLayer->setTouchMode(engine::TouchMode::OneByOne);
+    popupBackgroundFadeLayer->setTouchPriority(std::numeric_limits<int>::min());
+    popupBackgroundFadeLayer->setTouchEnabled(shield);
 }
 
 void GUIManager::fadeBackgroundTo(Color4 color, float duration) {

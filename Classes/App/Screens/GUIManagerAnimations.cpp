@@ -80,8 +80,9 @@ void GUIManager::presentOverlayBalanceAnimation(engine::Node* node, double amoun
     auto* coins =
         BalanceCoinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, flight.type, delegate,
                                            flight.count, flight.playSound, flight.hideDim, ignoreCollect);
-    if (coins)  // the next message waits for them
-        coins->setUserObject(locator()->getControllers()->getDynamicPopupsController()->lockPendingMessages(false));
+    if (coins)  // the next popup and the next message wait for them
+        coins->setUserObject(engine::Array::create(
+            {holdPopups(), locator()->getControllers()->getDynamicPopupsController()->lockPendingMessages(false)}));
 }
 
 void GUIManager::presentOverlayBalanceAnimationIgnoreCollect(engine::Node* node, double amount,
@@ -96,8 +97,10 @@ void GUIManager::presentOverlayLevelAnimation(engine::Node* node, double levels,
     if (!node || !currentScreen())
         return;
     playCredited("Gift_Level_Up.wav");
-    LevelStarsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), levels, experience, flight.type,
-                                     flight.delegate, wholeNumber(levels), flight.playSound, flight.hideDim);
+    if (auto* stars = LevelStarsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), levels,
+                                                       experience, flight.type, flight.delegate, wholeNumber(levels),
+                                                       flight.playSound, flight.hideDim))
+        stars->setUserObject(holdPopups());
 }
 
 void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node* node, double amount, engine::Array* grantedRounds,
@@ -105,8 +108,10 @@ void GUIManager::presentOverlayFreeSpinsAnimation(engine::Node* node, double amo
     if (!node || !currentScreen())
         return;
     playCredited("Gift_Free_Rounds.wav");
-    FreeSpinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, grantedRounds, flight.type,
-                                    flight.delegate, wholeNumber(amount), flight.playSound);
+    if (auto* spins =
+            FreeSpinsAnimationLayer::create(NodeUtils::getWorldRect(node), engine::Rect(), amount, grantedRounds,
+                                            flight.type, flight.delegate, wholeNumber(amount), flight.playSound))
+        spins->setUserObject(holdPopups());
 }
 
 void GUIManager::presentSuggestedBetAnimation(engine::Rect source, engine::Rect destination, int percentage,

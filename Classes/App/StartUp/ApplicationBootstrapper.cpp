@@ -13,6 +13,7 @@
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
 #include "Classes/Features/Tournaments/TournamentsController.h"
 #include "Classes/Features/VIPStatus/VIPStatusController.h"
+#include "Classes/GUI/Popups/ConnectionIssuePopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
@@ -29,6 +30,7 @@
 #include "Classes/Server/Analytics/GATracker.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/Credentials.h"
+#include "Classes/Server/GameEngine.h"
 #include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
 #include "Classes/Server/Transport/FetcherFactory.h"
@@ -42,6 +44,7 @@
 #include "Classes/Utils/Text/JsonFields.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Values.h"
+#include "Engine/Director/Director.h"
 #include "Engine/Files/NotificationCenter.h"
 
 using engine::log;
@@ -267,7 +270,15 @@ void ApplicationBootstrapper::failStep(const char* message, const char* spinnerR
 
 // ---- The end
 
+/// The server has answered since.
+static void closeConnectionIssues() {
+    const auto popups = engine::Director::sharedDirector()->getPopupsQueue()->all<ConnectionIssuePopupLayer>();
+    for (const StrongPointer<ConnectionIssuePopupLayer> popup : popups)
+        locator()->getGUIManager()->dismissPopupLayer(popup);
+}
+
 void ApplicationBootstrapper::handleBootstrapCompletion() {
+    closeConnectionIssues();
     loadGameAssetsVersions();
     auto* preloading = locator()->getPlayerServiceResourcesQueueMediator();
     preloading->cleanup();
@@ -285,6 +296,7 @@ void ApplicationBootstrapper::handleBootstrapCompletion() {
         DELEGATE(this, queuedCardsSettled));
     purchases->requestForIncompletePurchases();
     AdRewards::shared()->settleKept();
+    locator()->getGameEngine()->getUnsettledWins()->retry();
     locator()->getGATracker()->trackEvent(String::create("Facebook"), String::create("LoginStatusVerified"),
                                           locator()->getSocialService()->getDeviceInfoString());
     if (SettingsManager::isUserConnectedToFacebook())

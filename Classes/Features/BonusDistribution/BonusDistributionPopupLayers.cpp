@@ -9,6 +9,7 @@
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/BonusServices.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Sound/AudioEngine.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Actions/InstantActions.h"
@@ -108,12 +109,15 @@ void AbstractBonusDistributionPopupLayer::rollAction(engine::Object*) {
 
 void AbstractBonusDistributionPopupLayer::rollFinished() {
     const auto* key = message && message->getData() ? message->getData()->getDistributionKey() : nullptr;
+    locator()->getLobbyEngine()->getRewardClaims()->begin(textOf(key));
     locator()->getRemoteEngineServices()->getSettleBonusDistributionList()->settleBonusDistributionList(
         key, DELEGATE(this, bonusDistributionListCompleted));
 }
 
 void AbstractBonusDistributionPopupLayer::bonusDistributionListCompleted(SettleBonusResult* result) {
     settledPlayer = result ? result->getPlayer() : nullptr;
+    const auto* key = message && message->getData() ? message->getData()->getDistributionKey() : nullptr;
+    locator()->getLobbyEngine()->getRewardClaims()->end(textOf(key), settledPlayer != nullptr);
     if (settledPlayer)
         return rollAnimation(settledPlayer);
     trackEvent("BonusDistributionListFailed");

@@ -5,6 +5,7 @@
 #include "Classes/Features/Challenges/ChallengeModel.h"
 #include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/GUI/Base/GUIControllableLayer.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Rounds/GameEventsDispatcher.h"
 #include "Classes/Model/Rounds/QuellarGameEventManager.h"
@@ -157,8 +158,10 @@ static bool doesChallengeWait() {
     });
 }
 
+/// The panel lies above popups: what lies open stays on top, and a second tap brings nothing.
 void ContentController::onPanelClicked() const {
-    if (!doesChallengeWait() && !triggersLocked)
+    const bool isAPopupOpen = locator()->getGUIManager()->getPopupsInQueueNumber() > 0;
+    if (!isAPopupOpen && !doesChallengeWait() && !triggersLocked)
         CampaignUtils::showInfoMessageForCounter();
 }
 

@@ -16,6 +16,7 @@
 #include "Classes/Model/Messages/DynamicAdService.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/Analytics/GATracker.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Server/PlayerServices.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
@@ -86,6 +87,16 @@ bool EventMessageQueue::isWanted(EventMessage* message) const {
     return !(isPlain(message) && contain(message)) && !isIgnoringMessageConfirmedByPolicy(message) && validate(message);
 }
 
+/// Answers that were under way bring a distribution again whose popup is open, or that the player has taken.
+bool EventMessageQueue::isDistributed(const EventMessage* message) const {
+    const auto keyOf = [](const EventMessage* one) {
+        return textOf(one && one->getData() ? one->getData()->getDistributionKey() : nullptr);
+    };
+    const std::string key = keyOf(message);
+    return !key.empty() &&
+           (key == keyOf(getCurrentMessage()) || locator()->getLobbyEngine()->getRewardClaims()->isTaken(key));
+}
+
 void EventMessageQueue::add(EventMessage* given) {
     const StrongPointer<EventMessage> message = given;
     if (DISABLE_DYNAMIC_POPUPS || !message || takesCareOfItself(message))
@@ -96,7 +107,7 @@ void EventMessageQueue::add(EventMessage* given) {
     if (message->isSpecialBonusExtraSpin())
         ads->setSpecialBonusExtraSpinMessage(message);
     if (message->isBonusDistribution()) {
-        if (containInPendingByName(message))
+        if (containInPendingByName(message) || isDistributed(message))
             return;
         getPendingMessages()->addObject(message);
     } else {

@@ -156,6 +156,7 @@ private:
     void onLockDied() { checkForNextMessage(); }
     bool takesCareOfItself(EventMessage* message);
     bool isWanted(EventMessage* message) const;
+    bool isDistributed(const EventMessage* message) const;
     void processCachedMessage(EventMessage* message);
     void sendGameEvent(const char* name);
 

@@ -10,6 +10,7 @@
 #include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Model/Messages/VisualsModel.h"
 #include "Classes/Model/Player/LoyaltyStatus.h"
 #include "Classes/Model/Player/LoyaltyStatusUtils.h"
 #include "Classes/Model/Player/RankStatus.h"
@@ -112,6 +113,7 @@ void Row::createGUI() {
 }
 
 void Row::deleteGUI() {
+    balanceLock = nullptr;
     removeAllChildren();
 }
 
@@ -215,6 +217,7 @@ bool Row::showCollectedFreeCoins() {
     constexpr double untilCoins = 2.2;
     if (!fillScratchCard())
         return false;
+    balanceLock = locator()->getControllers()->getVisualsModelController()->holdBalance();
     if (layout)
         layout->runTimelineActionsImmediately("Show Scratch");
     scheduleOnce(&Row::playScratchSound, untilSound);
@@ -281,6 +284,7 @@ void Row::playScratchSound(float) {
 void Row::showCollectedCoinsAnimation(float) {
     locator()->getGUIManager()->presentOverlayBalanceAnimationIgnoreCollect(
         getFreeCoinsMultiplierLabel(), static_cast<double>(collectedCoins), {.delegate = this});
+    balanceLock = nullptr;
 }
 
 void Row::onCollectedCoinArrived(CollectedCoinsAnimationLayer* layer, int index) {

@@ -112,6 +112,7 @@ private:
     const char* section;
     WeakInterface<CollectedGiftsTableRowCellDelegate> delegate;
     StrongPointer<PendingRequest> gift;
+    StrongPointer<engine::Object> balanceLock;  // until the coins set off
     bool system = false;
     bool canGiftBack = false;
     WeakPointer<CCBLayer> layout;

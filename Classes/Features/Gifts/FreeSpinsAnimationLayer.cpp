@@ -1,5 +1,10 @@
 #include "Classes/Features/Gifts/FreeSpinsAnimationLayer.h"
 
+#include <set>
+
+#include "Classes/Model/Social/PendingRequest.h"
+#include "Classes/Utils/Text/TextFields.h"
+
 using engine::Rect;
 
 bool FreeSpinsAnimationLayer::init(Rect source, Rect destination, double total, engine::Array* rounds,
@@ -31,9 +36,11 @@ void FreeSpinsAnimationLayer::fadeBadge(int from, int to) const {
 void FreeSpinsAnimationLayer::allCoinsArrived() {
     auto* service = locator()->getActivePlayerService();
     auto* requests = engine::Array::create();
+    std::set<std::string> known;  // the server may name all that waits, and not only what has come
     for (const auto* part : {service->getPendingRequest(), grantedRounds.getObject()})
-        if (part)
-            requests->addObjectsFromArray(part);
+        for (auto* request : part ? part->all<PendingRequest>() : std::vector<PendingRequest*>())
+            if (known.insert(textOf(request->getRequestId())).second)
+                requests->addObject(request);
     service->setPendingRequest(requests);
     scheduleOnce(&FreeSpinsAnimationLayer::closeDelayed, 0.5);
 }

@@ -28,8 +28,10 @@ void FriendTableCellLayer::createGUI() {
         GiftsPopupParts::createCheckBox(textOf(getConfiguration()->getString("SpriteNames", "CheckBoxOnSpriteName")),
                                         textOf(getConfiguration()->getString("SpriteNames", "CheckBoxOffSpriteName")),
                                         getSelectFriendCheckBoxModel(), getDefaultCellNode());
-    if (checkBox)
-        checkBox->setDelegate(this);
+    if (!checkBox)
+        return;
+    checkBox->setDelegate(this);
+    checkBox->setReach({{0, 0}, getContentSize()});
 }
 
 void FriendTableCellLayer::setFriendUser(GameUserShort* user) {

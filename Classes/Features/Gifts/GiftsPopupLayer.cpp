@@ -31,9 +31,14 @@ GiftsPopupEngine* GiftsPopupLayer::getEngine() const {
 void GiftsPopupLayer::createGUI() {
     FixedLayoutPopupLayer::createGUI();
     createTables();
-    engine->setAllFriendsCheckBox(
-        GiftsPopupParts::createCheckBox("common_popup/checkbox_on.png", "common_popup/checkbox_dis.png",
-                                        getSelectAllFriendsCheckBoxModel(), getFriendSelectionNode()));
+    auto* all = GiftsPopupParts::createCheckBox("common_popup/checkbox_on.png", "common_popup/checkbox_dis.png",
+                                                getSelectAllFriendsCheckBoxModel(), getFriendSelectionNode());
+    engine->setAllFriendsCheckBox(all);
+    if (all) {
+        constexpr float withItsWord = 3;
+        const auto [width, height] = getSelectAllFriendsCheckBoxModel()->getSizeScaled();
+        all->setReach({getSelectAllFriendsCheckBoxModel()->getPosition(), {width * withItsWord, height}});
+    }
     setText(getRemainingFriendsToSend(), "");
     for (auto* button : {getSendGiftsTabBtn(), getCollectGiftsTabBtn(), getSendFreeCoinsBtn(), getSendFreeSpinsBtn(),
                          getCloseBtn(), getSendGiftToSelectedFriendsBtn()})

@@ -1,6 +1,8 @@
 #include "Classes/Features/Gifts/HiddenGiftsController.h"
 
 #include "Classes/App/IocContainer.h"
+#include "Classes/Features/VIPStatus/HiddenTreasureLayer.h"
+#include "Classes/GUI/Popups/BasePopupLayer.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
@@ -9,11 +11,15 @@
 #include "Classes/Model/Player/HiddenGift.h"
 #include "Classes/Server/Analytics/VizidTracker.h"
 #include "Classes/Server/BonusServices.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Configuration/BuildSwitches.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Objects/ClosureDelegate.h"
 #include "Classes/Utils/Text/TextFields.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Controls/ControlButton.h"
+#include "Engine/Controls/Menu.h"
+#include "Engine/Director/Director.h"
 #include "Engine/Math/Truncated.h"
 
 using engine::Array;
@@ -23,11 +29,23 @@ using engine::Point;
 
 namespace {
 
-constexpr float timeToSeeTheGift = 4.5f;
+BasePopupLayer* frontPopup() {
+    const auto* popups = engine::Director::sharedDirector()->getPopupsQueue();
+    return popups->isEmpty() ? nullptr : popups->at<BasePopupLayer>(0);
+}
+
+bool isEnabled(const Node* button) {
+    if (const auto* control = engine::cast<const engine::ControlButton>(button))
+        return control->isEnabled();
+    const auto* item = engine::cast<const engine::MenuItem>(button);
+    const auto* menu = item ? engine::cast<engine::Menu>(item->getParent()) : nullptr;
+    return !item || (item->isEnabled() && (!menu || menu->isEnabled()));
+}
 
 }  // namespace
 
-HiddenGiftsController::HiddenGiftsController() : giftsInProcessing(Array::create()) {
+HiddenGiftsController::HiddenGiftsController()
+    : giftsInProcessing(Array::create()), giftIsGone(this, &HiddenGiftsController::pressAfterGift) {
     if (const auto* bundle = locator()->getGamesModel()->getGamesBundle())
         allHiddenGifts = bundle->getHiddenGifts();
 }
@@ -78,6 +96,7 @@ bool HiddenGiftsController::isAvailable(const HiddenGift* gift) const {
 }
 
 bool HiddenGiftsController::showHiddenGiftIfAvailable(unsigned type, Node* node, engine::CallAction* afterwards) {
+    giftIsGone.stop();
     HiddenGift* gift = getGift(type);
     if (!node || !isAvailable(gift))
         return false;
@@ -86,8 +105,9 @@ bool HiddenGiftsController::showHiddenGiftIfAvailable(unsigned type, Node* node,
     claimHiddenGift(gift);
     showHiddenGift(gift, node);
     setTriggerBtn(node);
-    if (afterwards)
-        node->runDelayedAction(afterwards, timeToSeeTheGift);
+    pressedBefore = frontPopup();
+    press = afterwards;
+    giftIsGone.startOnce(HiddenTreasureLayer::secondsToLive);
 
     TextFields fields;
     fields.addIf("Event", gift->getKey());
@@ -100,6 +120,15 @@ bool HiddenGiftsController::showHiddenGiftIfAvailable(unsigned type, Node* node,
 bool HiddenGiftsController::showHiddenGiftIfAvailable(unsigned type, Node* node, engine::Object* target,
                                                       engine::ObjectSelector selector) {
     return showHiddenGiftIfAvailable(type, node, CallWithObject::create(target, selector, node));
+}
+
+/// Not when something else has happened meanwhile: the button has gone out of sight or can't be pressed any more, or a
+/// popup has come.
+void HiddenGiftsController::pressAfterGift(float) {
+    const StrongPointer<engine::CallAction> action = std::exchange(press, nullptr);
+    if (action && triggerBtn && triggerBtn->isRunning() && isEnabled(triggerBtn) &&
+        frontPopup() == pressedBefore.getObject())
+        action->execute();
 }
 
 void HiddenGiftsController::claimHiddenGift(HiddenGift* gift) {
@@ -119,6 +148,8 @@ void HiddenGiftsController::hiddenGiftResponce(const HiddenGift* gift, const Cla
     auto* players = locator()->getActivePlayerService();
     if (result->getPlayerPOCO())
         players->updateActivePlayer(result->getPlayerPOCO(), false);
+    else
+        locator()->getLobbyEngine()->pullPlayer();
     const auto* player = players->getActivePlayer();
     if (auto* data = player ? player->getGameData() : nullptr)
         data->setEntitlementHiddenGiftValue(data->getEntitlementHiddenGiftValue() & ~gift->getMask());

@@ -2,14 +2,16 @@
 
 #include "Classes/GUI/NodeControllers/HiddenGifts.h"
 #include "Classes/Utils/Objects/Pointers.h"
+#include "Classes/Utils/Time/WeakTimer.h"
 #include "Engine/Actions/InstantActions.h"
 #include "Engine/Forward.h"
 
+class BasePopupLayer;
 class ClaimHiddenGiftResult;
 class HiddenGift;
 
 /// Small rewards behind ordinary buttons. The first press on a button whose gift the server has ready claims it and
-/// shows it; the button's own action follows a little later.
+/// shows it; the button's own action follows when the gift has gone, unless the player presses something else first.
 class HiddenGiftsController : public engine::Object, public HiddenGifts {
 public:
     HiddenGiftsController();
@@ -35,6 +37,7 @@ public:
 
 private:
     bool isAvailable(const HiddenGift* gift) const;
+    void pressAfterGift(float);
     void claimHiddenGift(HiddenGift* gift);
     static void showHiddenGift(const HiddenGift* gift, engine::Node* node);
     void hiddenGiftResponce(const HiddenGift* gift, const ClaimHiddenGiftResult* result);
@@ -42,4 +45,7 @@ private:
     StrongPointer<engine::Array> allHiddenGifts;
     StrongPointer<engine::Array> giftsInProcessing;
     WeakPointer<engine::Node> triggerBtn;
+    StrongPointer<engine::CallAction> press;  // of that button, which waits for the end of the gift
+    WeakPointer<BasePopupLayer> pressedBefore;
+    WeakTimer giftIsGone;
 };

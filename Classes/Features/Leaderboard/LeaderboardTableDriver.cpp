@@ -163,7 +163,11 @@ engine::TableViewCell* Driver::tableCellAtIndex(engine::TableView* table, int in
     auto* cell = engine::cast<Cell>(table->dequeueCell());
     if (!cell)
         cell = Cell::create();
-    cell->showButtons(dataSource && dataSource->leaderboardTableShouldShowCellButtons(this));
+    const bool showsButtons = dataSource && dataSource->leaderboardTableShouldShowCellButtons(this);
+    cell->showButtons(showsButtons);
+    cell->leaveRoomForButtons(showsButtons);
+    if (currentUserCell)
+        currentUserCell->leaveRoomForButtons(showsButtons);
     if (players)
         fill(*cell, static_cast<int>(players->count()) - 1 - index);  // the table begins at its lower end
     return cell;

@@ -116,6 +116,16 @@ void Cell::showButtons(bool visible) {
             node->setVisible(visible);
 }
 
+void Cell::leaveRoomForButtons(bool room) {
+    constexpr float margin = 30;
+    auto* points = find<Label>(labels, pointsLabel);
+    if (!points)
+        return;
+    if (!placeOfPoints)
+        placeOfPoints = points->getPositionX();
+    points->setPositionX(room ? *placeOfPoints : getContentSize().width - margin);
+}
+
 void Cell::freeCoinsAction(engine::Object*) {
     if (delegate)
         delegate->selectFreeCoins(userId);

@@ -32,6 +32,8 @@ public:
     void setPlayerBackground(const char* frameName);
     /// Those for gifts.
     void showButtons(bool visible);
+    /// On a list without buttons the points are at its edge.
+    void leaveRoomForButtons(bool room);
     bool shouldShowLabelsOnFirstPlaceMedals() const;
     virtual bool lazyShouldShowLabelsOnFirstPlaceMedals() const;
 
@@ -46,4 +48,5 @@ private:
     WeakInterface<LeaderboardTableViewCellDelegate> delegate;
     long long userId = 0;
     LazyWrapper<bool> labelsOnMedals;
+    std::optional<float> placeOfPoints;  // in the layout
 };

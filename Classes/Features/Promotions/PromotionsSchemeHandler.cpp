@@ -2,12 +2,12 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
-#include "Classes/Model/Player/CurrentSessionDataService.h"
 #include "Classes/Model/Player/GameCoupon.h"
 #include "Classes/Model/Player/GameCouponPublish.h"
 #include "Classes/Model/Results/ServerAPIServiceRequest.h"
 #include "Classes/Server/FriendsServices.h"
 #include "Classes/Server/LobbyEngine.h"
+#include "Classes/Server/PlayerServices.h"
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Device/DeviceManager.h"
 #include "Classes/Utils/Device/NDKHelper.h"
@@ -47,22 +47,38 @@ static ExternalEventType typeOf(const Dictionary* event) {
     return isKnown ? static_cast<ExternalEventType>(type) : ExternalEventType::None;
 }
 
+static GameCouponPublish* couponFrom(const Dictionary* event) {
+    auto* coupon = GameCouponPublish::create();
+    coupon->setCouponId(Json::getLongLong(event, "couponId", 0));
+    coupon->setUserId(Json::getLongLong(event, "couponPublisherId", 0));
+    coupon->setGuid(Json::getString(event, "couponGuid"));
+    coupon->setAction(Json::getString(event, "action"));
+    return coupon;
+}
+
+/// The event again, as far as it is about the coupon.
+static Dictionary* contentOf(const GameCouponPublish* coupon) {
+    auto* event = Dictionary::create();
+    event->setObject(String::create(std::to_string(coupon->getCouponId())), "couponId");
+    event->setObject(String::create(std::to_string(coupon->getUserId())), "couponPublisherId");
+    event->setObject(coupon->getGuid(), "couponGuid");
+    event->setObject(coupon->getAction(), "action");
+    return event;
+}
+
 void PromotionsSchemeHandler::promotionReceived(engine::Object* object) {
     log("promotionReceived called");
     const auto* event = engine::cast<Dictionary>(object);
     if (!event)
         return;
     setLastEventType(typeOf(event));
-    auto* coupon = GameCouponPublish::create();
-    coupon->setCouponId(Json::getLongLong(event, "couponId", 0));
-    coupon->setUserId(Json::getLongLong(event, "couponPublisherId", 0));
-    coupon->setGuid(Json::getString(event, "couponGuid"));
-    coupon->setAction(Json::getString(event, "action"));
-    handleCoupon(coupon);
+    handleCoupon(couponFrom(event));
     handlePromotion(Json::getString(event, "promotion"));
     handleGift(event);
     handleSpecialBonus();
 }
+
+static constexpr double secondsBetweenClaims = 5;
 
 // ---- What waits
 
@@ -74,6 +90,7 @@ void PromotionsSchemeHandler::enablePendingEvents() {
         getPendingPromotions()->removeObjectAtIndex(0);
     }
     handleSpecialBonus();
+    nextClaims.startOnce(secondsBetweenClaims);  // of what earlier sessions have left
 }
 
 void PromotionsSchemeHandler::disablePendingEvents() {
@@ -110,8 +127,7 @@ void PromotionsSchemeHandler::handleSpecialBonus() {
     if (!pendingEventsEnabled || getLastEventType() < ExternalEventType::SpecialBonus)
         return;
     log("Checking for gifts initiated by external event!");
-    locator()->getLobbyEngine()->setNeedsToDisplaySpecialBonusInLobby(
-        locator()->getCurrentSessionDataService()->isOnVIPPopup());
+    locator()->getLobbyEngine()->setNeedsToDisplaySpecialBonusInLobby(true);
     setLastEventType(ExternalEventType::None);
 }
 
@@ -121,35 +137,46 @@ void PromotionsSchemeHandler::handleCoupon(GameCouponPublish* coupon) {
     if (!coupon->getGuid() || coupon->getGuid()->isEmpty())
         return;
     if (pendingEventsEnabled)
-        claimCoupon(coupon, locator()->getActivePlayerService()->getUserIdThreadSafe());
+        claimCoupon(coupons.add(contentOf(coupon)));
     else
         getPendingCoupons()->addObject(coupon);
 }
 
-void PromotionsSchemeHandler::claimCoupon(GameCouponPublish* coupon, long long playerId) {
-    constexpr double secondsBetweenClaims = 5;
+void PromotionsSchemeHandler::claimCoupon(Outbox::Entry* entry) {
+    Outbox::send(entry);
     auto* answer = ClosureDelegate<ClaimCouponResult*>::create(
-        [held = StrongPointer(this), coupon = StrongPointer(coupon), playerId](ClaimCouponResult* result) {
-            if (!result || !result->isFailedToReach())
-                return held->claimCouponResultReceived(result);
-            held->unansweredCoupons.push_back({coupon, playerId});
-            held->nextClaims.startOnce(secondsBetweenClaims);
-            held->setLastEventType(ExternalEventType::None);  // the lobby goes on
+        [held = StrongPointer(this), entry = StrongPointer(entry)](ClaimCouponResult* result) {
+            if (!result || !result->isEmpty())
+                return held->claimAnswered(entry, result);
+            // The server knows no such coupon, or not the player, whose session is over.
+            using Pulled = ClosureDelegate<ServerAPIResult*>;
+            locator()->getRemoteEngineServices()->getPullGamePlayerService()->pullPlayer(
+                Pulled::create([=, result = StrongPointer(result)](const ServerAPIResult* player) {
+                    if (!player->isSuccess())
+                        result->getResultInfo()->setResultCode(ServerAPIResultCode::ServerNotReached);
+                    held->claimAnswered(entry, result);
+                }));
         });
-    locator()->getLobbyEngine()->claimCoupon(coupon, answer);
+    locator()->getLobbyEngine()->claimCoupon(couponFrom(entry->getContent<Dictionary>()), answer);
 }
 
-void PromotionsSchemeHandler::claimUnansweredCoupons(float) {
-    constexpr double untilNextLook = 5;
+void PromotionsSchemeHandler::claimAnswered(Outbox::Entry* entry, ClaimCouponResult* result) {
+    const bool isUnheard = result && result->isFailedToReach();
+    coupons.end(entry, isUnheard ? Outbox::Answer::Unheard : Outbox::Answer::Taken);
+    if (!isUnheard)
+        return claimCouponResultReceived(result);
+    nextClaims.startOnce(secondsBetweenClaims);
+    setLastEventType(ExternalEventType::None);  // the lobby goes on
+}
+
+void PromotionsSchemeHandler::claimKeptCoupons(float) {
     const bool isOffline = locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline;
-    const long long player = locator()->getActivePlayerService()->getUserIdThreadSafe();
-    for (const auto& [coupon, playerId] : std::exchange(unansweredCoupons, {}))
-        if (pendingEventsEnabled && !isOffline && playerId == player)
-            claimCoupon(coupon, playerId);
-        else
-            unansweredCoupons.push_back({coupon, playerId});
-    if (!unansweredCoupons.empty())
-        nextClaims.startOnce(untilNextLook);
+    const auto due = coupons.getDue();
+    if (pendingEventsEnabled && isOffline && !due.empty())
+        nextClaims.startOnce(secondsBetweenClaims);
+    else if (pendingEventsEnabled)
+        for (const auto& entry : due)
+            claimCoupon(entry);
 }
 
 void PromotionsSchemeHandler::claimCouponResultReceived(ClaimCouponResult* result) {

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <vector>
-
+#include "Classes/Server/Outbox.h"
 #include "Classes/Utils/Objects/Properties.h"
 #include "Classes/Utils/Time/WeakTimer.h"
 #include "Engine/Base/Array.h"
@@ -48,9 +47,10 @@ public:
 
 private:
     void handleCoupon(GameCouponPublish* coupon);
-    void claimCoupon(GameCouponPublish* coupon, long long playerId);
+    void claimCoupon(Outbox::Entry* entry);
+    void claimAnswered(Outbox::Entry* entry, ClaimCouponResult* result);
     void claimCouponResultReceived(ClaimCouponResult* result);
-    void claimUnansweredCoupons(float);
+    void claimKeptCoupons(float);
     void handlePromotion(engine::String* promotion);
     void handleGift(const engine::Dictionary* event);
     void handleSpecialBonus();
@@ -58,13 +58,7 @@ private:
     void pendingRequestsReceivedOnClick(GetPendingRequestsResult* result);
     static void showGifts();
 
-    /// Whose coupon didn't reach the server: it waits for a session of his that does.
-    struct UnansweredCoupon {
-        StrongPointer<GameCouponPublish> coupon;
-        long long playerId;
-    };
-
     bool pendingEventsEnabled = false;
-    std::vector<UnansweredCoupon> unansweredCoupons;
-    WeakTimer nextClaims{this, &PromotionsSchemeHandler::claimUnansweredCoupons};
+    Outbox coupons{"UNCLAIMED_COUPONS_KEY"};
+    WeakTimer nextClaims{this, &PromotionsSchemeHandler::claimKeptCoupons};
 };

@@ -17,8 +17,9 @@ using engine::String;
 bool PurchaseConfirmationPopupLayer::init(const PurchaseTransaction* transaction,
                                           PurchaseConfirmationPopupLayerDelegate* newDelegate) {
     constexpr double pointsPerDollar = 10;
-    if (const auto* product = transaction ? transaction->getProduct() : nullptr) {
+    if (transaction)
         coins = transaction->getGrantedCoins();
+    if (const auto* product = transaction ? transaction->getProduct() : nullptr) {  // null once it isn't sold any more
         loyalty = EconomyProfileUtils::isEconomyVersionGen2()
                       ? product->getLoyaltyPoints()
                       : static_cast<long long>(product->getPremiumPrice() * pointsPerDollar);

@@ -166,6 +166,11 @@ void Manager::onUpdateCreditsOrderInvalid() {
         updateTransactionState(State::ValidationInvalid);
         return handleCurrentStepActionFailed();
     }
+    if (!purchaseTransactionsDAO->isOwnOrder(activeTransaction)) {
+        log("<purchase>The order is another player's, whose payment stays in the store");
+        removeFromFile(activeTransaction);
+        return giveWay();
+    }
     const std::string externalId = textOf(activeTransaction->getExternalTransactionId());
     log("<purchase>Consuming invalid trasaction: %s,  %lld", externalId.c_str(), activeTransaction->getProductId());
     locator()->getGATracker()->trackEvent("purchase", "Forced Consumed",
@@ -191,6 +196,7 @@ void Manager::incompletePurchaseAndroidReceived(ExternalPurchaseResult* result) 
         }
     }
     externalPurchaseService->finishPurchaseTransaction(activeTransaction->getExternalTransactionId());
+    purchaseTransactionsDAO->forgetOrder(activeTransaction);
     activeTransaction->setIsForcedComsumed(true);
     activeTransaction->setErrorMessage(String::create("Forced Consumed"));
     onUpdateCreditsOrderInvalid();

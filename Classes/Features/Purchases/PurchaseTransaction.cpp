@@ -51,7 +51,11 @@ bool PurchaseTransaction::isExternalPurchaseApproved() const {
 }
 
 bool PurchaseTransaction::isExternalPurchaseCancelled() const {
-    return (getExternalTransactionId() && is(getExternalStatusCode(), "1")) || is(getInternalStatusCode(), "canceled");
+    return isCancelledInStore() || is(getInternalStatusCode(), "canceled");
+}
+
+bool PurchaseTransaction::isCancelledInStore() const {
+    return getExternalTransactionId() && is(getExternalStatusCode(), "1");
 }
 
 bool PurchaseTransaction::isInProcess() const {

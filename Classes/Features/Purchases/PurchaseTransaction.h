@@ -55,6 +55,8 @@ public:
     bool validateUpdateOrderData() const;
     bool isExternalPurchaseApproved() const;
     bool isExternalPurchaseCancelled() const;
+    /// By the player, who hasn't paid.
+    bool isCancelledInStore() const;
     /// The player has paid, but the money hasn't arrived yet.
     bool isInProcess() const;
     /// The store still offers a purchase that the server calls invalid.

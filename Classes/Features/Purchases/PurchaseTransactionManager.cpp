@@ -190,6 +190,7 @@ void Manager::onCreateCreditsOrderReceived(CreateDeviceCreditsOrderResult* resul
 }
 
 void Manager::handleCreateComplete() {
+    purchaseTransactionsDAO->keepOrder(activeTransaction);
     purchaseTransactionsDAO->saveTransaction(activeTransaction);
     performExtrernalPurchase();
 }
@@ -330,6 +331,7 @@ void Manager::onSetConsumedReceived(SetDeviceProductConsumedResult* result) {
     updateTransactionState(State::Consumed);
     notify(&Observer::onSetOrderConsumedComplete);
     removeFromFile(activeTransaction);
+    purchaseTransactionsDAO->forgetOrder(activeTransaction);
     updateTransactionState(State::Completed);
     handleCurrentStepActionSuccessed();
 }
@@ -470,6 +472,8 @@ bool Manager::cancel() {
     log("<purchase>Cancelling active transaction with order id: %lld, purchase id: %lld",
         activeTransaction->getInternalOrderId(), activeTransaction->getProductId());
     removeFromFile(activeTransaction);
+    if (activeTransaction->isCancelledInStore())  // else the payment may still come through
+        purchaseTransactionsDAO->forgetOrder(activeTransaction);
     giveWay();
     return true;
 }

@@ -38,11 +38,6 @@ long long coinsOf(const PurchaseTransaction* transaction) {
     return transaction->getProduct() ? transaction->getProduct()->getAppPrice() : 0;
 }
 
-/// Then the spinner went when the store closed.
-bool isCancelledInStore(const PurchaseTransaction* transaction) {
-    return transaction->getExternalTransactionId() && textOf(transaction->getExternalStatusCode()) == "1";
-}
-
 ZuvPlayer* playerOf(const PurchaseTransaction* transaction) {
     return transaction->getGameInventory() ? transaction->getGameInventory()->getZuvPlayer() : nullptr;
 }
@@ -171,8 +166,8 @@ void Observer::onExternalPurchaseTransactionFailed(PurchaseTransaction* transact
 
 void Observer::onValidateCreditsOrderFailed(PurchaseTransaction* transaction) {
     dismissPendingPopup();
-    if (isCancelledInStore(transaction))
-        return;
+    if (transaction->isCancelledInStore())
+        return;  // the spinner went when the store closed
     spinner.hide("Validating credits order failed");
     const std::string status = textOf(transaction->getInternalStatusCode());
     if (status == "canceled")

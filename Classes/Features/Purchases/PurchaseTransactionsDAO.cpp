@@ -155,6 +155,9 @@ std::vector<PurchaseTransaction*> PurchaseTransactionsDAO::getOwnTransactions() 
 }
 
 bool PurchaseTransactionsDAO::isOfAnother(long long internalOrderId, const String* externalTransactionId) const {
+    const String order(std::to_string(internalOrderId));
+    if (const auto owner = orders.findOwner(&order))
+        return !owner->isPresent();
     const auto transactions = getIncompleteTransactions()->all<PurchaseTransaction>();
     return std::ranges::any_of(transactions, [&](const auto* transaction) {
         const bool isSame =
@@ -196,6 +199,23 @@ bool PurchaseTransactionsDAO::contain(const PurchaseTransaction* transaction) co
 PurchaseTransaction* PurchaseTransactionsDAO::getTransactionWithId(long long internalOrderId) const {
     return getIncompleteTransactions()->at<PurchaseTransaction>(
         indexIn(getIncompleteTransactions(), internalOrderId, OwningPlayer::present()));
+}
+
+void PurchaseTransactionsDAO::keepOrder(const PurchaseTransaction* transaction) {
+    auto* order = String::create(std::to_string(transaction->getInternalOrderId()));
+    if (!orders.find(order, transaction->getOwner()))
+        orders.add(order, transaction->getOwner());
+}
+
+void PurchaseTransactionsDAO::forgetOrder(const PurchaseTransaction* transaction) {
+    const String order(std::to_string(transaction->getInternalOrderId()));
+    orders.remove(orders.find(&order, transaction->getOwner()));
+}
+
+bool PurchaseTransactionsDAO::isOwnOrder(const PurchaseTransaction* transaction) const {
+    const String order(std::to_string(transaction->getInternalOrderId()));
+    const auto owner = orders.findOwner(&order);
+    return owner && owner->isPresent();
 }
 
 void PurchaseTransactionsDAO::save() const {

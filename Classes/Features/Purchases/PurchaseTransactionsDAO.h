@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
+#include "Classes/Server/Outbox.h"
 
 /// The file of the purchases that have an order but aren't finished. Each change is written at once; the order's id
 /// tells a player's entries apart. Those of other players stay in the list until they are back.
@@ -24,6 +25,14 @@ public:
     PurchaseTransaction* getTransactionWithId(long long internalOrderId) const;
     void save() const;
 
+    // An order outlives its purchase: the store may have a payment for it that nobody has heard of yet.
+
+    void keepOrder(const PurchaseTransaction* transaction);
+    /// The store has no payment for it any more.
+    void forgetOrder(const PurchaseTransaction* transaction);
+    /// Whether the player who is here has made it, on this device.
+    bool isOwnOrder(const PurchaseTransaction* transaction) const;
+
     static engine::String* getJsonFromTransactionsList(const engine::Array* transactions);
     /// Null for a text that has no list.
     static engine::Array* getTransactionsListFromJson(const engine::String* json);
@@ -36,4 +45,5 @@ private:
     engine::String* load();
 
     StrongPointer<engine::Array> incompleteTransactions = engine::Array::create();
+    Outbox orders{"STORE_ORDERS_KEY"};
 };

@@ -110,9 +110,8 @@ Array* StorePayments::recover(const ExternalPurchaseResult* result) {
     }
     for (const auto* data : purchases) {
         auto* product = findProduct(data);
-        if (!product)
-            continue;
         auto* transaction = PurchaseTransaction::create(PurchaseTransaction::Source::StoreRecovery, product);
+        transaction->setIsIncompleteAndRestored(!product);  // it isn't sold any more: nobody waits for it
         copy(data, transaction);
         decide(transaction);
         transactions->addObject(transaction);

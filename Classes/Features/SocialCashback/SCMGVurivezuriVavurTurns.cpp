@@ -45,7 +45,10 @@ void Scene::waitForPlayerToPickAPot(Player* player, Array*, Optional<float> turn
             topBar->activatePlayer(bar->getPlayerType());
         showPlayerNumber(bar);
     }
-    showMessage(TopBarMessage::PickAPot, getAbbreviatedPlayerName(player));
+    if (player->isBot())
+        showMessage(TopBarMessage::PickAPot, getAbbreviatedPlayerName(player));
+    else
+        writeMessage(locator()->getLocalizer()->format("TopBarMessage_YourTurn"));
     turnTimer->setSecondsLeft(maxTurnDuration);
     turnTimer->setTicking(true);
 
@@ -87,7 +90,10 @@ void Scene::timerTicked(CompoundTimerWrapper* timer, double secondsLeft) {
     if (secondsLeft >= hurry || timeAlertShown)
         return;
     timeAlertShown = true;
-    showMessage(TopBarMessage::TimeIsRunningOut, getAbbreviatedPlayerName(bar));
+    if (bar->getPlayer()->isBot())
+        showMessage(TopBarMessage::TimeIsRunningOut, getAbbreviatedPlayerName(bar));
+    else
+        writeMessage(locator()->getLocalizer()->format("TopBarMessage_YourTimeIsRunningOut"));
     playSoundEffect("SCMG_VurivezuriVavur_TurnOverAlert.wav");
 }
 

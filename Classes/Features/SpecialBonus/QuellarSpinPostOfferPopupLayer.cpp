@@ -8,6 +8,7 @@
 #include "Classes/GUI/Base/OptionalNode.h"
 #include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/FlyAnimationLayer.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Rounds/GameLottery.h"
 #include "Classes/Server/Analytics/GATracker.h"
@@ -75,7 +76,8 @@ bool Popup::init(QuellarSpinPostOfferPopupDelegate* newDelegate) {
 }
 
 long long Popup::getWin() const {
-    return getLotteryWinValue() * getRankMultiplier() * getMultiplier();
+    return EconomyProfileUtils::isEconomyVersionGen2() ? getPaidValue()
+                                                       : getLotteryWinValue() * getRankMultiplier() * getMultiplier();
 }
 
 void Popup::setPostSpinProduct(Product* product) {
@@ -163,14 +165,21 @@ static void writeSector(const Node* sector, const std::string& text, bool isLarg
     }
 }
 
+/// By what the player's level and status make of it.
+static long long multiplyPrize(long long prize) {
+    if (!EconomyProfileUtils::isEconomyVersionGen2())
+        return prize * getRankMultiplier();
+    return std::llround(static_cast<double>(prize) * getRankStatusMultiplier() * (1 + getStatusPercentage() / 100.0));
+}
+
 void Popup::setValuesOnWheel() {
-    const std::string rankMultiplier = "X" + separated(getRankMultiplier());
+    const std::string rankMultiplier = "X" + describeLevelMultiplier();
     writeFitted(getRankMultiplierLabel(), rankMultiplier);
     if (isInLayout(getConfiguration(), "RankMultiplierBMLabel") && getRankMultiplierBMLabel())
         getRankMultiplierBMLabel()->setString(rankMultiplier);
     const long long largest = getMaxBonusValue();
     const long long bought = postSpinProduct ? postSpinProduct->getBonusMultiplier() : 1;
-    writeFitted(getWinUpToValueLabel(), separated(largest * getRankMultiplier() * bought));
+    writeFitted(getWinUpToValueLabel(), separated(multiplyPrize(largest * bought)));
     const auto* sectors = getCircleText() ? getCircleText()->getChildren() : nullptr;
     unsigned index = 0;
     for (const auto* lottery : getLotteries()->all<GameLottery>())
@@ -367,9 +376,11 @@ void Popup::setResultLabelValues() {
         wrapper->runAction(IncreaseNumberBy::create(static_cast<double>(getWin()), countSeconds, 0, this,
                                                     &Popup::constructWinAmountValue));
     }
-    std::string formula = separated(getLotteryWinValue()) + " X " + separated(getRankMultiplier());
+    std::string formula = separated(getLotteryWinValue()) + " X " + describeLevelMultiplier();
     if (getMultiplier() >= 2)
         formula += " X " + separated(getMultiplier());
+    if (EconomyProfileUtils::isEconomyVersionGen2() && getStatusPercentage() > 0)
+        formula += " + " + std::to_string(getStatusPercentage()) + "%";
     setText(getRewardFormulaLabel(), formula);
 }
 

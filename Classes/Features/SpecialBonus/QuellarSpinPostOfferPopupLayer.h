@@ -28,6 +28,7 @@ public:
 
     PLAIN_VALUE(long long, Multiplier, 1)
     PLAIN_VALUE(long long, LotteryWinValue, 0)  // of the sector that won
+    PLAIN_VALUE(long long, PaidValue, 0)        // by the server, which alone knows it in the second economy
 
     LAZY_NODE(engine::Node, BG_CCB)
     LAZY_NODE(engine::Node, HeaderAnimationsCCB)

@@ -181,16 +181,9 @@ void Popup::showWheelIsReady() {
     setShouldAutoSpin(false);
 }
 
-double Popup::getRankStatusDepositMultiplier() {
-    const auto* status = locator()->getGamesModel()->getGamesBundle()->findCurrentRankStatus();
-    return status ? status->getDepositMultiplier() : 1;
-}
-
 void Popup::showLevelMultiplier() {
     const bool isNew = EconomyProfileUtils::isEconomyVersionGen2();
-    const std::string text =
-        isNew ? StringUtils::formatThousandSeparatorWith(getRankStatusDepositMultiplier(), 1)->getText()
-              : separated(SpecialBonusUtils::getRankMultiplier());
+    const std::string text = SpecialBonusUtils::describeLevelMultiplier();
     if (getRankMultiplierLabel())
         FitLabelWidthWrapper::create(getRankMultiplierLabel(), 0)->setString("X" + text);
     if (isInLayout(getConfiguration(), "RankMultiplierBMLabel") && getRankMultiplierBMLabel())
@@ -238,7 +231,7 @@ bool Popup::hasProductToOffer() const {
 void Popup::spin() {
     constexpr double untilOffer = 0.75, untilDecision = 2;
     if (locator()->getDeviceManager()->getInternetConnectionType() == InternetConnectionTypeOffline)
-        return locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);
+        return locator()->getGUIManager()->presentConnectionIssuesPopup(this);
     allowTouches(getSpinBtn(), false);
     if (getSpinBtnCCB())
         getSpinBtnCCB()->stopAllActions();

@@ -9,6 +9,7 @@
 #include "Classes/Features/SpecialBonus/SpecialBonusDelegates.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusProductPopupLayer.h"
 #include "Classes/Features/SpecialBonus/SpecialBonusWheelSprite.h"
+#include "Classes/GUI/Popups/ConnectionIssuePopupLayerDelegate.h"
 #include "Classes/GUI/Popups/GUIConfigurablePopupLayer.h"
 #include "Classes/Utils/Objects/WaitingListener.h"
 #include "Engine/Nodes/ParticleSystem.h"
@@ -28,7 +29,8 @@ class SpecialBonusPopupLayer : public GUIConfigurablePopupLayer,
                                public FacebookConnectGetCoinsPopupDelegate,
                                public PendingMessagesLocker,
                                public BoosterMultiplier::Logic::PopupsLocker,
-                               public SpecialBonusAdLayerDelegate {
+                               public SpecialBonusAdLayerDelegate,
+                               public ConnectionIssuePopupLayerDelegate {
 public:
     SIMPLE_CREATE(SpecialBonusPopupLayer)
     SpecialBonusPopupLayer();
@@ -122,13 +124,13 @@ public:
     void onSetOrderConsumedComplete(PurchaseTransaction* transaction) override;
     void didPlaySpecialBonusAd(engine::Object* sender) override;
     void didCloseSpecialBonusAd(engine::Object* sender) override;
+    void onRetry() override {}
+    void onCancel() override { dismissAndUpdate(); }  // the wheel waits for a connection, the player needn't
     void facebookConnectGetCoinsPopupConnectClicked(FacebookConnectGetCoinsPopup*) override {}
     void facebookConnectGetCoinsPopupCloseClicked(FacebookConnectGetCoinsPopup*) override;
 
 protected:
     virtual void setValuesForWheel();
-    /// 1 when it isn't known.
-    static double getRankStatusDepositMultiplier();
 
 private:
     static constexpr float shortestPush = 15;  // a finger that only trembles doesn't spin
@@ -152,6 +154,7 @@ private:
 
     void celebrateSpin(float secondsBeforeReward);
     void setResultLabelValues();
+    long long getExtraMultiplier();
     void showLoyaltyBonus();
     void showRewardAnimation(float);
     static bool isLoyaltyFreeBonuses();
@@ -160,6 +163,7 @@ private:
     void collectClicked(engine::Object*);
     void animateCoins();
     void hasInterstitialAd(bool available);
+    void offerSpinAgain(float);
     void showSpinAgain();
     void didShowVideoAd(bool shown, bool, engine::String*, engine::String*, engine::String*, engine::String* start,
                         engine::String* end);

@@ -73,28 +73,30 @@ void Popup::celebrateSpin(float secondsBeforeReward) {
     play("SB_electric.wav");
 }
 
+/// That of the extra reel, and the one that was bought.
+long long Popup::getExtraMultiplier() {
+    return std::max(getLotteryMultiplier(), 1) * std::max(multiplier, 1LL);
+}
+
 bool Popup::isLoyaltyFreeBonuses() {
-    return status() && status()->getFreeBonusesPercentage() >= 1;
+    return SpecialBonusUtils::getStatusPercentage() > 0;
 }
 
 void Popup::setResultLabelValues() {
     setText(getSummaryWinFormatLabel(), shortened(static_cast<double>(getLotteryWinValue())));
     const bool hasRankStatus = locator()->getGamesModel()->getGamesBundle()->findCurrentRankStatus();
-    const std::string levelMultiplier =
-        !EconomyProfileUtils::isEconomyVersionGen2()
-            ? shortened(static_cast<double>(SpecialBonusUtils::getRankMultiplier()))
-            : (hasRankStatus ? StringUtils::formatThousandSeparatorWith(getRankStatusDepositMultiplier(), 1)->getText()
-                             : "0");
+    const std::string levelMultiplier = !EconomyProfileUtils::isEconomyVersionGen2()
+                                            ? shortened(static_cast<double>(SpecialBonusUtils::getRankMultiplier()))
+                                            : (hasRankStatus ? SpecialBonusUtils::describeLevelMultiplier() : "0");
     setText(getSummaryLevelMultiplierFormatLabel(), levelMultiplier);
-    if (getLotteryMultiplier() >= 2)
-        setText(getSummaryExtraMultiplierFormatLabel(), shortened(getLotteryMultiplier()));
+    if (getExtraMultiplier() >= 2)
+        setText(getSummaryExtraMultiplierFormatLabel(), shortened(static_cast<double>(getExtraMultiplier())));
     if (getSummaryLoyaltyBonusFormatLabel())
         showLoyaltyBonus();
 }
 
 void Popup::showLoyaltyBonus() {
-    setText(getSummaryLoyaltyBonusFormatLabel(),
-            (isLoyaltyFreeBonuses() ? shortened(std::trunc(status()->getFreeBonusesPercentage())) : "0") + "%");
+    setText(getSummaryLoyaltyBonusFormatLabel(), shortened(SpecialBonusUtils::getStatusPercentage()) + "%");
     if (status())
         setText(getSummaryLoyaltyBonusDescFormatLabel(), status()->getLocalizedName()->getText() + " BONUS");
     LoyaltyStatusUtils::updateSpriteWithStatusForType(getSummaryLoyaltyCardSprite(), status(), true,
@@ -115,9 +117,9 @@ void Popup::showRewardAnimation(float) {
         getCollectBtn()->setTouchEnabled(true);
     show(getRewardAnimationCCB(), true);
     if (!isNew)
-        setTotalWin(static_cast<double>(getLotteryWinValue() * SpecialBonusUtils::getRankMultiplier() *
-                                        std::max(multiplier, 1LL) * std::max(getLotteryMultiplier(), 1)));
-    run(getRewardAnimationCCB(), timelines[isNew && isLoyaltyFreeBonuses()][getLotteryMultiplier() >= 2]);
+        setTotalWin(
+            static_cast<double>(getLotteryWinValue() * SpecialBonusUtils::getRankMultiplier() * getExtraMultiplier()));
+    run(getRewardAnimationCCB(), timelines[isNew && isLoyaltyFreeBonuses()][getExtraMultiplier() >= 2]);
     if (auto* label = getSummaryTotalWinBMFontLabel())
         label->runAction(IncreaseNumberBy::create(getTotalWin(), countingTime, 0, this, &Popup::formatTotalWin));
     getBackgroundMusicChannel()->stop();
@@ -141,6 +143,10 @@ void Popup::collectClicked(engine::Object*) {
         getRewardAnimationCCB()->stopAllActions();
     show(getRewardAnimationCCB(), false);
     getBackgroundMusicChannel()->stop();
+    scheduleOnce(&Popup::offerSpinAgain, std::max(CollectedCoinsAnimationLayer::animatingTimeLeft(), 0.0));
+}
+
+void Popup::offerSpinAgain(float) {
     showSpinAgain();
     locator()->getSocialService()->checkVideoAds(false, this, &Popup::hasInterstitialAd);
 }

@@ -7,11 +7,14 @@
 #include "Classes/Features/PunchProgram/ProductPunchBonusGrantedAmountLayer.h"
 #include "Classes/Features/PunchProgram/PunchProgramUtils.h"
 #include "Classes/GUI/Screens/GUIManager.h"
+#include "Classes/Model/Games/EconomyProfileUtils.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/GameRank.h"
+#include "Classes/Model/Player/LoyaltyStatus.h"
+#include "Classes/Model/Player/RankStatus.h"
 #include "Classes/Model/Product.h"
 #include "Classes/Model/Rounds/GameLottery.h"
 #include "Classes/Utils/Text/StringUtils.h"
@@ -38,6 +41,22 @@ long long getRankMultiplier() {
     const auto* player = locator()->getActivePlayerService()->getActivePlayer();
     const auto* rank = player ? bundle()->getGameRankByUserLevel(player->getRankNumber()) : nullptr;
     return rank ? std::max(rank->getBonusMultiplier(), 1) : 1;  // a rank may come without
+}
+
+double getRankStatusMultiplier() {
+    const auto* status = bundle()->findCurrentRankStatus();
+    return status ? status->getDepositMultiplier() : 1;
+}
+
+std::string describeLevelMultiplier() {
+    return EconomyProfileUtils::isEconomyVersionGen2()
+               ? StringUtils::formatThousandSeparatorWith(getRankStatusMultiplier(), 1)->getText()
+               : StringUtils::formatAmount(getRankMultiplier())->getText();
+}
+
+int getStatusPercentage() {
+    const auto* status = bundle()->getLoyaltyStatusForActivePlayer();
+    return status ? std::max(static_cast<int>(status->getFreeBonusesPercentage()), 0) : 0;
 }
 
 EventMessage* getOffer(const Product* product) {

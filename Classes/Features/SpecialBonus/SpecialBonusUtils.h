@@ -17,6 +17,12 @@ engine::Array* getLotteries();
 long long getMaxBonusValue();
 /// By which the player's level multiplies the prize, at least 1.
 long long getRankMultiplier();
+/// The same in the second economy, where the player's rank decides; 1 when that isn't known.
+double getRankStatusMultiplier();
+/// Whichever counts, as the wheel shows it.
+std::string describeLevelMultiplier();
+/// What the player's status adds to a prize in the second economy, in whole per cent.
+int getStatusPercentage();
 
 /// In the player's currency when the store has told it, else in dollars.
 std::string getPriceText(const Product* product);

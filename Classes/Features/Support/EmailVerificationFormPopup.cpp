@@ -154,6 +154,8 @@ void Popup::onPlayerPersonalInfoUpdated(UpdatePlayerPersonalInfoResult* result) 
     if (!info)
         return;
     const Type type = info->getVerificationType();
+    if (type == Type::Unknown)  // nothing was sent: he may ask again
+        return setPageVisible(PageType::Form, Validation::Run);
     if (type == Type::Type1) {  // refused
         setEmailFieldValidationResultUI(false);
         return setPageVisible(PageType::Form, Validation::Skip);

@@ -13,7 +13,7 @@
 
 using engine::String;
 
-static constexpr float secondsToBurst = 0.75f, secondsToLive = 2;
+static constexpr float secondsToBurst = 0.75f;
 
 bool HiddenTreasureLayer::init(long long coins) {
     amount = coins;
@@ -55,6 +55,7 @@ void HiddenTreasureLayer::show() {
     scheduleOnce(&HiddenTreasureLayer::dismissSelf, secondsToLive);
 }
 
+/// The server's answer brings the coins; their flight only shows it.
 void HiddenTreasureLayer::showCoinsAnimation(float) {
     const auto* anchor = getCoinsAnchorNode();
     if (!anchor)
@@ -63,6 +64,6 @@ void HiddenTreasureLayer::showCoinsAnimation(float) {
     source->setContentSize(anchor->getContentSize());
     source->setAnchorPoint(anchor->getAnchorPoint());
     source->setPosition(anchor->getParent()->convertToWorldSpace(anchor->getPosition()));
-    locator()->getGUIManager()->presentCollectedCoinsAnimation(source, static_cast<double>(amount),
+    locator()->getGUIManager()->presentCollectedCoinsAnimation(source, 0,
                                                                {.type = CollectedCoinsAnimationType::ArcFlight});
 }

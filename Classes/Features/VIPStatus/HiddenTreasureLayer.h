@@ -10,6 +10,8 @@
 /// layer is gone. Meanwhile nothing else can be touched.
 class HiddenTreasureLayer : public BaseLayer, public GUIConfigurable {
 public:
+    static constexpr float secondsToLive = 2;
+
     CREATE_WITH_INIT_ARGUMENTS(HiddenTreasureLayer)
     using BaseLayer::init;
     virtual bool init(long long amount);

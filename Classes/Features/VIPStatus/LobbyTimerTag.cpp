@@ -2,6 +2,7 @@
 
 #include "Classes/App/IocContainer.h"
 #include "Classes/GUI/InterfaceProviders/InterfaceProviderFactory.h"
+#include "Engine/Controls/Menu.h"
 
 using engine::String;
 
@@ -14,10 +15,13 @@ engine::Array* LobbyTimerTag::getAtlasDescriptorTags() const {
 }
 
 void LobbyTimerTag::createGUI() {
+    constexpr int beforeFadedGames = -250;  // those at the lobby's edge take no touches, nor let any through
     auto* provider = InterfaceProviderFactory::create(String::create("vip_timer_tag.ccbi"));
     if (!provider)
         return;
     provider->layoutAsSinglePage(this, 1, InterfaceProviderLayoutHorizontalAlignment::Left);
+    if (auto* menu = getCloseButton() ? engine::cast<engine::Menu>(getCloseButton()->getParent()) : nullptr)
+        menu->setTouchPriority(beforeFadedGames);
     locator()->getControllers()->getVIPStatusController()->addListener(this);
 }
 

@@ -242,8 +242,9 @@ std::vector<std::string> LevelNodeController::describeXpMode() {
     if (mode.maxBet) {
         const int percentage = service->isSuggestedBetXpFeatureAvailable()
                                    ? service->getMaxBetExtraXpPercentage()
-                                   : static_cast<int>((service->getMaxBetExtraXpMultiplier() - 1) * 100);
-        texts.push_back(localizer->format("topBarXp_Extra", percentage));
+                                   : static_cast<int>(std::lround((service->getMaxBetExtraXpMultiplier() - 1) * 100));
+        if (percentage >= 1)
+            texts.push_back(localizer->format("topBarXp_Extra", percentage));
         texts.push_back(localizer->format("topBarXp_MaxBet"));
     } else if (const int percentage = service->getSuggetedBetExtraXpPercentage();
                mode.suggestedBet && percentage >= 1) {

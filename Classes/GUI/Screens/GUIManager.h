@@ -6,6 +6,7 @@
 #include "Classes/Model/Games/GameZoneLauncherObserver.h"
 #include "Classes/Server/ScreensProtocol.h"
 #include "Classes/Utils/Objects/InterfacedPointers.h"
+#include "Classes/Utils/Objects/MultiLock.h"
 
 struct FreeRoundsSummary;
 class GUINodeFactory;
@@ -78,6 +79,8 @@ public:
     virtual void presentPopupLayer(BasePopupLayer* popup, float duration, bool front);
     virtual void dismissPopupLayer(BasePopupLayer* popup);
     virtual void dismissTopPopupLayer();
+    /// Popups that come to an empty stage wait while the result lives.
+    StrongPointer<engine::Object> holdPopups();
     /// 0: all of them. For other reasons popups may stay; see CCPersistentPopupProtocol.
     virtual void dismissAllPopupLayers(int reason);
     virtual int getPopupsInQueueNumber() const;
@@ -269,6 +272,9 @@ public:
 private:
     bool presentIfMade(BasePopupLayer* popup, bool front);
     static void holdOffSecondTap();
+    void releasePopups();
+    void showFadeOf(const BasePopupLayer& head);
+    void shieldScreen(bool shield);
     void fadeBackgroundTo(engine::Color4 color, float duration);
     void removeFadeLayer();
     /// Who counts coins that nobody waits for; null when the player has them now.
@@ -278,6 +284,7 @@ private:
     UIState uiState = UIState::None;
     UIState previousUIState = UIState::None;
     InterfacedWeakPool<GUIManagerListener> listeners;
+    const StrongPointer<MultiLock> popupsLock;
     StrongPointer<engine::ColorLayer> popupBackgroundFadeLayer;
     StrongPointer<engine::ColorLayer> spinnerBackgroundFadeLayer;
     StrongPointer<OverlaySpinnerLayer> overlaySpinnerLayer;

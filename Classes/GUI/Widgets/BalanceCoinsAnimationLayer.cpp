@@ -1,5 +1,7 @@
 #include "Classes/GUI/Widgets/BalanceCoinsAnimationLayer.h"
 
+#include "Classes/Model/Messages/VisualsModel.h"
+
 using engine::Rect;
 
 static constexpr double afterglow = 1.5;
@@ -8,6 +10,7 @@ bool BalanceCoinsAnimationLayer::init(Rect source, Rect destination, double tota
                                       CollectedCoinsAnimationDelegate* delegate, int coinsCount, bool playSound,
                                       bool hideDim, bool ignoreCollect) {
     openOverlay(chooseDuplicate("Balance", "BalanceLobby"), hideDim);
+    balanceLock = locator()->getControllers()->getVisualsModelController()->holdBalance();
     lightUp(true);
     showDuplicate();
     if (const auto* original = rootOfOriginal(&HUDController::getBalanceNodeController); original && getDuplicate())
@@ -16,6 +19,7 @@ bool BalanceCoinsAnimationLayer::init(Rect source, Rect destination, double tota
               ignoreCollect)) {
         closeOverlay();
         lightUp(false);
+        balanceLock = nullptr;
         return false;
     }
     if (!ignoreCollect)
@@ -35,6 +39,11 @@ void BalanceCoinsAnimationLayer::lightUp(bool light) {
 
 void BalanceCoinsAnimationLayer::collectDelayed(float) {
     updatePlayer([this](ZuvPlayer& player) { player.setCredits(player.getCredits() + getTotalBalanceChange()); });
+}
+
+void BalanceCoinsAnimationLayer::notifyDelegate() {
+    balanceLock = nullptr;
+    OverlayCoinsAnimationLayer::notifyDelegate();
 }
 
 void BalanceCoinsAnimationLayer::allCoinsArrived() {

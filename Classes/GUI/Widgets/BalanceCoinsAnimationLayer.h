@@ -14,9 +14,12 @@ public:
               bool ignoreCollect) override;
 
 protected:
+    void notifyDelegate() override;
     void allCoinsArrived() override;
 
 private:
     void lightUp(bool light);
     void collectDelayed(float);
+
+    StrongPointer<engine::Object> balanceLock;  // until the first coin arrives
 };

@@ -22,6 +22,22 @@ void CheckBoxControl::checkBoxClicked(engine::Object*, unsigned) {
         listener->checkBoxClicked(getIsChecked());
 }
 
+void CheckBoxControl::setReach(const engine::Rect& area) {
+    auto* reach = ControlButton::create();
+    reach->setPreferredSize(area.size);
+    reach->setIgnoreAnchorPointForPosition(false);
+    reach->setAnchorPoint(0, 0);
+    reach->setPosition(area.origin);
+    reach->setInterruptedByMoves(true);  // lists can be scrolled there
+    reach->addTarget(this, &CheckBoxControl::reachClicked, engine::ControlEventTouchUpInside);
+    getParent()->addChild(reach, getZOrder() - 1);
+}
+
+void CheckBoxControl::reachClicked(engine::Object* sender, unsigned event) {
+    if (isEnabled())
+        checkBoxClicked(sender, event);
+}
+
 void CheckBoxControl::setIsChecked(bool check) {
     isChecked = check;
     showPicture();

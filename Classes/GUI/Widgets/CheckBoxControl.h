@@ -28,6 +28,8 @@ public:
     virtual CheckBoxControlDelegate* getDelegate() const { return delegate.getInterface(); }
     virtual void setDelegate(CheckBoxControlDelegate* newDelegate) { delegate = newDelegate; }
 
+    /// Presses in that area of its parent count as well: what is written beside the box.
+    void setReach(const engine::Rect& area);
     using ControlButton::setContentSize;
     void setContentSize(const engine::Size& size) override;
     /// After changes of the pictures from outside.
@@ -35,6 +37,7 @@ public:
 
 private:
     void checkBoxClicked(engine::Object* sender, unsigned event);
+    void reachClicked(engine::Object* sender, unsigned event);
     void showPicture();
 
     bool isChecked = false;

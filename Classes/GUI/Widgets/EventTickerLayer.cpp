@@ -276,11 +276,12 @@ void EventTickerLayer::snap(float) {
     setPositionY(snapY);
 }
 
+/// The coins are in the balance that has come with the news; their flight only shows it.
 void EventTickerLayer::appearingFinished(float) {
     constexpr auto type = CollectedCoinsAnimationType::DirectFlight;
     auto* manager = locator()->getGUIManager();
     if (event->getReasonType() == Type::VIPFreeCoins)
-        manager->presentCollectedCoinsAnimation(getRightSectionNode(), event->getWinValue(), {.type = type});
+        manager->presentCollectedCoinsAnimation(getRightSectionNode(), 0, {.type = type});
     if (event->getReasonType() != Type::LevelCleared)
         return;
     importantContentShown = true;

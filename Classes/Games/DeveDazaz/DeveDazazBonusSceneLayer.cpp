@@ -197,6 +197,7 @@ void Scene::fallAsleep() {
     if (zone && zone->getPlayerZoneData())
         zone->getPlayerZoneData()->setIconTurnHorizontal(true);
     run(getDeveDazazCCB(), getDeveDazazPoisonedTimelineName());
+    setText(getWinValueFromAppleLabel(), String::create());  // the last one's
     updateWinValue();  // there may be a consolation
 }
 

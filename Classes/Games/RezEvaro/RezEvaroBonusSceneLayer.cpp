@@ -168,12 +168,25 @@ void Scene::showSelectionResultAnimation(const GameLottery* option) {
     if (!egg)
         return;
     showSelectionTextAnimation(egg, option);
+    if (option != getSelectedLottery() || option->isMultiplier())
+        breakEgg(egg, option == getSelectedLottery());
     if (option != getSelectedLottery())
         return;
     if (option->isMultiplier())
         showSelectionLightAnimation(egg);
     else
         showSelectionBoomAnimation(egg);
+}
+
+/// A bird hatches from that which pays.
+void Scene::breakEgg(Node* egg, bool withBird) const {
+    auto* shell = locator()->getResourceProvider()->createSprite(withBird ? "rezevaro_bonus_chick.png"
+                                                                          : "rezevaro_bonus_shell.png");
+    shell->setPosition(egg->getPosition());
+    shell->setScale(egg->getScaleX());
+    egg->setVisible(false);
+    constexpr int behindTheNests = -1;
+    getGameplayLayerForCurrentStep()->addChild(shell, behindTheNests);
 }
 
 void Scene::showSelectionTextAnimation(const Node* egg, const GameLottery* option) {
@@ -187,16 +200,15 @@ void Scene::showSelectionTextAnimation(const Node* egg, const GameLottery* optio
                                                {.maxLength = 9, .decimals = 1})
                          ->getText();
     auto* label = engine::Label::create(text.c_str(), "Haettenschweiler", fontSize);
-    label->setFillColor(isEnd ? engine::Color3{236, 42, 2} : engine::Color3{255, 153, 1});
-    if (!locator()->getDeviceTypeRulePolicy()->isPhone1x())
-        label->enableStroke({0, 0, 0}, 0.03f * fontSize);
+    label->setFillColor(isEnd ? engine::Color3{255, 96, 72} : engine::Color3{255, 214, 60});
+    label->enableStroke({58, 20, 8}, 0.1f * fontSize);
     label->setAnchorPoint(0.5f, 0.5f);
     label->setPosition(egg->getPosition());
     label->setScale(0.3f);
     label->setOpacity(0);
     const float scale = std::min(1.0f, widest / std::max(label->getContentSize().width, 1.0f));
     label->runAction(
-        Spawn::create({ScaleTo::create(0.5f, scale), FadeIn::create(0.3f), MoveBy::create(0.3f, {0, 150})}));
+        Spawn::create({ScaleTo::create(0.5f, scale), FadeIn::create(0.3f), MoveBy::create(0.3f, {0, 172})}));
     getGameplayLayerForCurrentStep()->addChild(label, zOrder);
 }
 

@@ -46,6 +46,7 @@ private:
     void showPaperParkAppearAnimation(engine::Node* node, float offset) const;
     void showBird();
     void showSelectionResultAnimation(const GameLottery* option);
+    void breakEgg(engine::Node* egg, bool withBird) const;
     void showSelectionTextAnimation(const engine::Node* egg, const GameLottery* option);
     void showSelectionLightAnimation(const engine::Node* egg);
     void showSelectionBoomAnimation(engine::Node* egg);

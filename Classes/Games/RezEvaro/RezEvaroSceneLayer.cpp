@@ -45,6 +45,7 @@ void Scene::createGUI() {
 
 void Scene::onEnterTransitionDidFinish() {
     Base::onEnterTransitionDidFinish();
+    showFirstBirds();
     auto* decoration = getLayerGame()->getChildByTag(Decoration);
     if (!decoration || decoration->numberOfRunningActions() > 0)
         return;
@@ -52,6 +53,29 @@ void Scene::onEnterTransitionDidFinish() {
     decoration->setScale(0);
     decoration->runAction(Sequence::create(
         {ScaleTo::create(0.6f, {1.3f * scale.x, 1.3f * scale.y}), ScaleTo::create(0.2f, {scale.x, scale.y})}));
+}
+
+/// One of each stands where the first round's eggs will land.
+void Scene::showFirstBirds() {
+    constexpr float between = 0.15f, untilMoving = 0.35f;
+    const auto* board = getFallingItemsBoardLayer();
+    const auto* stripes = board ? board->getStripeLayers() : nullptr;
+    for (int place = 0; stripes && place < static_cast<int>(stripes->count()); ++place) {
+        auto* stripe = stripes->at<FallingItemStripeLayer>(static_cast<std::size_t>(place));
+        if (!stripe || !stripe->getChildren()->isEmpty())
+            continue;
+        const RezEvaroEggs::Symbol bird{&RezEvaroEggs::birds[static_cast<std::size_t>(place)], false};
+        const float delay = between * static_cast<float>(place), height = fallingItemsBoardGetItemLandingHeight(place);
+        auto* item = Node::create();  // gone with the first eggs
+        item->setPosition(stripe->getContentSize().width / 2, height);
+        auto* appearing = getEggs().getBirdAppearingAnimationSprite(bird, delay);
+        appearing->runDelayedAction(engine::RemoveSelf::create(), delay + untilMoving);
+        item->addChild(appearing);
+        item->addChild(getEggs().getBirdAnimationSprite(bird, delay + untilMoving));
+        item->addChild(getEggs().getEggShadowAnimationSprite(0, delay + untilMoving), -1);
+        stripe->addChild(item);
+        stripe->setZOrder(-static_cast<int>(height));
+    }
 }
 
 void Scene::colorSuggestedBar(engine::Color3 color) const {

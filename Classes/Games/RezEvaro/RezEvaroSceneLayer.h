@@ -56,6 +56,7 @@ private:
     int getMatchesCount() const;
     void shakeBush(bool shakes) const;
     void announce(const char* frame, const char* sheet, const char* sound, int tag);
+    void showFirstBirds();
     void colorSuggestedBar(engine::Color3 color) const;
 
     StrongPointer<RezEvaroMegaWinPopupLayer> megaWinPopup;

@@ -345,7 +345,20 @@ Sprite* Scene::getFrameAnimationIcon(int reel, int row) {
     if (!film)
         return Base::getFrameAnimationIcon(reel, row);
     hideSymbolUnderAnimation(big->first.x, big->first.y);
-    return placeBigSymbol(film, *big, row);
+    return cutByMachine(placeBigSymbol(film, *big, row), getIconPosition(reel, row));
+}
+
+/// For the place in the machine.
+Sprite* Scene::cutByMachine(Sprite* picture, engine::Point place) const {
+    auto* window = BaseLayer::create();
+    window->setContentSize(getSlotMachineSize());
+    window->setPosition(engine::Point() - place);
+    window->setClipsToBounds(true);
+    picture->setPosition(place);
+    window->addChild(picture);
+    auto* holder = Sprite::create();
+    holder->addChild(window);
+    return holder;
 }
 
 Sprite* Scene::createHeartbeat(const String* name) {

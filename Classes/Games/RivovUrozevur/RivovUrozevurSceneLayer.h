@@ -106,6 +106,7 @@ private:
     /// The end of the longest line of rhinos; none for {-1, -1}.
     Cell findRhinoExpandingIndicator() const;
     engine::Sprite* placeBigSymbol(engine::Sprite* picture, const IconMask::Run& run, int row) const;
+    engine::Sprite* cutByMachine(engine::Sprite* picture, engine::Point place) const;
     engine::Sprite* createHeartbeat(const engine::String* name);
     float startRespins();
     void showRespinCount(float);

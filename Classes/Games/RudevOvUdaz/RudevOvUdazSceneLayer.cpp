@@ -257,7 +257,7 @@ void Scene::slotMachinePrepareInitialContainerNode(::SlotMachineLayer*, Node* ce
 // ---- The win
 
 void Scene::configureLayers() {
-    constexpr float wholeScreen = 1.5f;
+    constexpr float wholeScreen = 2.5f;  // also of the longest phone
     Base::configureLayers();
     if (getMistLayer())
         getMistLayer()->setScale(wholeScreen);

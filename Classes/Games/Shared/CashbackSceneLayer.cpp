@@ -43,6 +43,11 @@ void Scene::resetCollectedCasback() {
 
 // ---- They are paid out
 
+bool Scene::needToProceedAnimation(int iteration) {
+    const auto* spin = getGameplayEngine()->getActiveCallback();
+    return (!spin || spin->getCrossReward() <= 0) && Base::needToProceedAnimation(iteration);
+}
+
 void Scene::showCashbackAnimation() {
     getLineDrawer()->stopWinningLineAnimation();
     clearSymbolAnimations();

@@ -31,6 +31,8 @@ public:
     // ---- They are paid out
 
     void handleCashBack() override { showCashbackAnimation(); }
+    /// Single lines don't begin when this comes next.
+    bool needToProceedAnimation(int iteration) override;
     /// The symbol that does it.
     virtual engine::String* getCashbackIconName() const { return getSymbolName("Cashback"); }
     virtual Pairs* getCashbackCells() const { return getCoordinates(getCashbackIconName()); }

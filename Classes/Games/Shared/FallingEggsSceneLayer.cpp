@@ -76,8 +76,8 @@ bool Scene::fallingItemsBoardShouldDropItem(int stripe, bool isStatic) {
 }
 
 float Scene::fallingItemsBoardGetItemFallingSpeed(int, bool) {
-    constexpr float fastPlay = 1.5f;
-    const float speed = locator()->getDeviceTypeRulePolicy()->isPhone() ? phoneSpeed : 2 * phoneSpeed;
+    constexpr float fastPlay = 1.5f, phoneHeight = 640;  // of a layout; that of a tablet may have twice the points
+    const float speed = phoneSpeed * getLayoutSize().height / phoneHeight;
     return getGameplayEngine()->isFastplayEnabled() ? speed * fastPlay : speed;
 }
 

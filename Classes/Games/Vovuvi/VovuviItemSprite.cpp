@@ -44,7 +44,8 @@ void VovuviItemSprite::performIdleAnimation() {
 }
 
 void VovuviItemSprite::disappear(float delay, float duration) {
-    auto* fall = engine::MoveBy::create(duration, {0, -2 * getSizeScaled().height});
+    const float field = getParent() ? getParent()->getContentSize().height : 0;
+    auto* fall = engine::MoveBy::create(duration, {0, -field - getSizeScaled().height});
     runDelayedAction(engine::Ease::create(fall, engine::easing::in, 2), delay);
 }
 

@@ -95,12 +95,24 @@ bool ControllerImpl::init() {
     state = EditableState::create();
     balanceAnimator = CounterAnimator<EditableState, double>::create(state, &EditableState::getBalance,
                                                                      &EditableState::updateBalance);
+    balanceLock = MultiLock::create(DELEGATE(this, countHeldBalance));
     return true;
 }
 
 void ControllerImpl::tryInit() {
     state->reset();
-    activePlayerUpdated(nullptr, locator()->getActivePlayerService()->getActivePlayer(), true);
+    const auto* player = locator()->getActivePlayerService()->getActivePlayer();
+    setBalance(player && !shouldShowZeroBalance() ? player->getCredits() : 0, 0);
+}
+
+StrongPointer<engine::Object> ControllerImpl::holdBalance() {
+    if (balanceAnimator->getValue() > state->getBalance())
+        balanceAnimator->stop();
+    return balanceLock->newLock(false);
+}
+
+void ControllerImpl::countHeldBalance() {
+    activePlayerUpdated(nullptr, locator()->getActivePlayerService()->getActivePlayer(), false);
 }
 
 void ControllerImpl::activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) {
@@ -111,6 +123,8 @@ void ControllerImpl::activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current
     constexpr double countingSeconds = 2;
     const double before = previous ? previous->getCredits() : 0;
     const double credits = current ? current->getCredits() : 0;
+    if (balanceLock->isLocked() && credits > state->getBalance())
+        return;
     const bool changes = setBalance(credits, immediate ? 0 : countingSeconds);
     if (changes && credits > before && !immediate)  // the service tells of some updates twice
         state->reportBalanceIncreaseStarted();

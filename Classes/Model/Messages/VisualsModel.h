@@ -4,6 +4,7 @@
 
 #include "Classes/Model/CounterAnimator.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Classes/Utils/Objects/MultiLock.h"
 
 namespace VisualsModel {
 
@@ -81,6 +82,8 @@ public:
     virtual State* getState() const = 0;
     /// Shows what the player has now, without counting.
     virtual void tryInit() = 0;
+    /// The shown balance grows no further while the result lives: the coins are still on their way.
+    virtual StrongPointer<engine::Object> holdBalance() = 0;
 };
 
 /// Follows the active player: the shown balance counts to each new one.
@@ -89,16 +92,19 @@ public:
     bool init();
     State* getState() const override { return state; }
     void tryInit() override;
+    StrongPointer<engine::Object> holdBalance() override;
     void activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) override;
 
 private:
     /// The balance of a new player stays hidden until he was welcomed.
     static bool shouldShowZeroBalance();  // in VIPStatusController.cpp
+    void countHeldBalance();
     /// False when that value is shown, or on its way, already.
     bool setBalance(double value, double seconds);
 
     StrongPointer<EditableState> state;
     StrongPointer<CounterAnimator<EditableState, double>> balanceAnimator;
+    StrongPointer<MultiLock> balanceLock;
 };
 
 }  // namespace VisualsModel

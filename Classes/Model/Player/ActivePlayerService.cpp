@@ -20,6 +20,7 @@
 #include "Classes/Utils/Device/NDKHelper.h"
 #include "Classes/Utils/Text/StringUtils.h"
 #include "Classes/Utils/Time/RealTimeClock.h"
+#include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Values.h"
 #include "Engine/Director/Director.h"
 #include "Engine/Files/NotificationCenter.h"
@@ -122,6 +123,8 @@ void ActivePlayerService::setActivePlayer(ZuvPlayer* player) {
     updatePlayerMaxBet();
     updatePremiumXPRationDuration();
     updatePremiumTurboBonusDuration();
+    if (!player->isCopied())
+        bonusTimesSince = player->getTimestamp();
     updateSecondsToSpecialBonusActivation();
     notifyListenersAboutPlayerUpdate(previous, player, false);
     updateDynamicBonusTimers();
@@ -198,6 +201,7 @@ void ActivePlayerService::updatePlayerSecondsLeftToSpecialBonusActivation(long l
         if (auto* data = player.getGameData())
             data->setTurboBonusMembershipIntervalMinutes(turboIntervalMinutes);
         updatePremiumTurboBonusDuration();
+        bonusTimesSince = TimeUtils::getCurrentTime();
         updateSecondsToSpecialBonusActivation();
     });
 }
@@ -309,7 +313,9 @@ long long ActivePlayerService::getSpecialBonusRenewingIntervalInMinutes() const 
 void ActivePlayerService::updateSecondsToSpecialBonusActivation() {
     constexpr long long century = 60LL * 24 * 365 * 100;  // in minutes
     const long long interval = std::clamp(getSpecialBonusRenewingIntervalInMinutes(), 0LL, century) * 60;
-    const long long fromLast = activePlayer ? activePlayer->getSecondsFromLastBonus() : 0;
+    long long fromLast = activePlayer ? activePlayer->getSecondsFromLastBonus() : 0;
+    if (fromLast >= 0)  // a popup may have kept the player for a while
+        fromLast += std::max(static_cast<long long>(TimeUtils::getCurrentTime() - bonusTimesSince), 0LL);
     const bool runs =
         fromLast >= 0 && fromLast < interval && !(activePlayer && activePlayer->getSecondsToNextBonus() == 0);
     secondsToSpecialBonusActivation = runs ? interval - fromLast : 0;

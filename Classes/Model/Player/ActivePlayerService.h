@@ -189,6 +189,7 @@ private:
     StrongPointer<ZuvPlayer> activePlayer;
     const long long userIdBeforeLaunch;
     long long secondsToSpecialBonusActivation = 0;
+    double bonusTimesSince = 0;  // when the player's "SecondsFromLastBonus" was right
     long long premiumTurboBonusDuration = 0;
     long long premiumXPRationDuration = 0;
     InterfacedWeakPool<ActivePlayerUpdateListener> playerListeners;

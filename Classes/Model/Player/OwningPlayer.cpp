@@ -11,6 +11,10 @@ OwningPlayer OwningPlayer::present() {
     return OwningPlayer(players()->isInSession() ? players()->getUserIdThreadSafe() : 0);
 }
 
+OwningPlayer OwningPlayer::latest() {
+    return OwningPlayer(players()->getUserIdThreadSafe());
+}
+
 OwningPlayer OwningPlayer::stored(long long userId) {
     if (userId == 0)
         userId = players()->getUserIdBeforeLaunch();

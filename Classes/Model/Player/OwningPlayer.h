@@ -8,6 +8,8 @@ class OwningPlayer {
 public:
     /// Whoever plays now; nobody between two logins.
     static OwningPlayer present();
+    /// Whoever plays now or, between two logins, has played last.
+    static OwningPlayer latest();
     /// By the id that was stored, 0 where it is missing: earlier versions stored none. Then it belongs to whoever
     /// played last before this launch.
     static OwningPlayer stored(long long userId);

@@ -22,7 +22,11 @@ enum class ServerAPIResultCode {
 /// What is known of an answer before it is read.
 class ServerAPIResultInfo : public engine::Object {
 public:
-    static ServerAPIResultInfo* create() { return engine::autoreleased(new ServerAPIResultInfo); }
+    static ServerAPIResultInfo* create(ServerAPIResultCode code = ServerAPIResultCode::Success) {
+        auto* info = engine::autoreleased(new ServerAPIResultInfo);
+        info->setResultCode(code);
+        return info;
+    }
     ServerAPIResultInfo();
     ~ServerAPIResultInfo() override;
 

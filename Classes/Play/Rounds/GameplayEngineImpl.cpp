@@ -262,16 +262,22 @@ void GameplayEngineImpl::doStartNewRound(String* roundOptions) {
     multiplier.startRound();
 }
 
+/// The bar tells at once what the next round costs, should the lowest bet have risen.
+void GameplayEngineImpl::updateBetsRange() {
+    stake.initBetsRange();
+    stake.setCurrentBet(getCurrentBet());
+}
+
 QuellarGameEvent* GameplayEngineImpl::startFreeRound() {
     if (shouldNextRoundBeScatterRound()) {
         setBetAndLinesFromLastCallback();
         getGameplay()->startNewScatterRound();
         getGameplay()->incrementCompletedScatterCreditsCount();
     } else {
+        stake.pushStakeOfSeries();
         stake.setBetAndLinesForFreeRound();
         getGameplay()->startNewFreeRound();
         getGameplay()->incrementCompletedFreeCreditsCount();
-        stake.pushStakeOfSeries();
     }
     getGameplay()->incrementCompletedFreeRoundsCount();
     return events()->FREE_ROUND_STARTED;

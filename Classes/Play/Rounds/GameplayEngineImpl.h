@@ -167,7 +167,7 @@ public:
     int getIndexForBet(double bet) const override { return stake.getIndexForBet(bet); }
     double getBetFromLastCallback() const override { return stake.getBetFromLastCallback(); }
     void setBetAndLinesFromLastCallback() override { stake.setBetAndLinesFromLastCallback(); }
-    void updateBetsRange() override { stake.initBetsRange(); }
+    void updateBetsRange() override;
     void executeMaxBetEventIfNeedTo() override;
     bool isRoundWithMaxBetExtraXp() const override;
     bool isRoundWithSuggestedBetExtraXp() const override;

@@ -84,10 +84,14 @@ LotteryMessage* GameplayEngineImpl::describeSpin() {
 }
 
 void GameplayEngineImpl::sendPlayLottery(String* roundOptions) {
-    if (cards->areEnabled())
-        cards->playCard();
-    else
+    const bool isWishedFor =
+        DeveloperTools::areIncluded() && locator()->getControllers()->getDebugInfoController()->getActiveCheat();
+    if (!cards->areEnabled())
         sendOnlinePlayLottery(roundOptions);
+    else if (isWishedFor)
+        cards->discard();
+    else
+        cards->playCard();
 }
 
 void GameplayEngineImpl::sendOnlinePlayLottery(String* roundOptions) {
@@ -200,7 +204,7 @@ void GameplayEngineImpl::settlementAnswered(SettleGameLotteryRewardResult* answe
 }
 
 bool GameplayEngineImpl::isResting() const {
-    return state == GameEngineState::Idle && isUIEnabled() && !cards->areEnabled() &&
+    return state == GameEngineState::Idle && isUIEnabled() && cards->areSettled() &&
            locator()->getGUIManager()->getPopupsInQueueNumber() == 0;
 }
 

@@ -51,11 +51,15 @@ void QueuedSpins::playCard() {
     if (auto* spin = card->getPlayLotteryCallback()) {
         const bool isSuggested = game->isRoundWithSuggestedBetExtraXp();
         const bool isOn = isSuggested ? game->isSuggestedBet() : game->isMaxBet();
-        spin->setCustomOptions(
-            String::createWithFormat(isSuggested ? "{\\\"IsSuggestedTotalBet\\\": %s}" : "{\\\"IsMaxTotalBet\\\": %s}",
-                                     isOn ? "true" : "false"));
+        spin->setCustomOptions(String::createWithFormat(
+            isSuggested ? R"({"IsSuggestedTotalBet": %s})" : R"({"IsMaxTotalBet": %s})", isOn ? "true" : "false"));
     }
     player->spinAnswered(card, nullptr);
+}
+
+void QueuedSpins::discard() {
+    queue()->reset(game->getCurrentBet(), static_cast<int>(game->getLines()));
+    services()->getSettleQueuedGameLotteryRewardService()->restoreSettleRequestBodies(DELEGATE(this, playWithoutCard));
 }
 
 /// What is still to be settled comes first, so that the server decides on the player's true state.
@@ -91,7 +95,15 @@ void QueuedSpins::onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* result,
     player->cardsRanOut();
 }
 
+void QueuedSpins::playWithoutCard(SettleQueuedGameLotteryRewardResult*) {
+    player->cardsRanOut();
+}
+
 // ---- Settlements
+
+bool QueuedSpins::areSettled() const {
+    return !areEnabled() || !services()->getSettleQueuedGameLotteryRewardService()->hasUnsettledCards();
+}
 
 void QueuedSpins::settleCurrentCard() {
     auto* card = getCurrentCard();

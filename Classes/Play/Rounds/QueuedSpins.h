@@ -25,9 +25,13 @@ public:
     void initPlayLottery(int lines);
 
     bool areEnabled() const { return queue(); }
+    /// Then the server's balance is the player's.
+    bool areSettled() const;
     /// The card of the round in play; null when the server has decided that alone.
     PlayLotteryResult* getCurrentCard() const { return queue() ? queue()->getCurrentCard() : nullptr; }
     void playCard();
+    /// For a spin that they know nothing of: the server decides it, once it has heard of those that were played.
+    void discard();
     /// Each card once, or its win would be credited twice.
     void settleCurrentCard();
 
@@ -36,6 +40,7 @@ private:
     SpinsQueue* queue() const;
     void fetchBulkSpins();
     void requestBulkSpins(SettleQueuedGameLotteryRewardResult* = nullptr);
+    void playWithoutCard(SettleQueuedGameLotteryRewardResult*);
     void onCreateBulkSpinsResultReceived(CreateBulkSpinsResult* result, engine::Dictionary* figures);
     void onSettleQueuedGameLotteryRewardReceived(SettleQueuedGameLotteryRewardResult* result);
 

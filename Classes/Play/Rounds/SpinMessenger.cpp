@@ -54,6 +54,7 @@ void SpinMessenger::playSpin() {
     constexpr double longestWait = 10;
     if (!isServerBehind()) {
         spin = Spin::UnderWay;
+        wins()->expectReward(round());  // whatever becomes of the answer, or of the program
         return server()->playLottery(sender->describeSpin(), DELEGATE(this, spinAnswered));
     }
     spin = Spin::HeldBack;
@@ -69,9 +70,8 @@ void SpinMessenger::goOnWithSpin(float) {
         return;
     if (!isServerBehind())
         return playSpin();
-    auto* info = ServerAPIResultInfo::create();
-    info->setResultCode(ServerAPIResultCode::ServerNotReached);
-    spinAnswered(PlayLotteryResult::create(info), nullptr);
+    spinAnswered(PlayLotteryResult::create(ServerAPIResultInfo::create(ServerAPIResultCode::ServerNotReached)),
+                 nullptr);
 }
 
 void SpinMessenger::spinAnswered(PlayLotteryResult* result, Dictionary* figures) {
@@ -79,9 +79,7 @@ void SpinMessenger::spinAnswered(PlayLotteryResult* result, Dictionary* figures)
     if (result && result->isSuccess() && result->getPlayLotteryCallback()) {
         wins()->bonusSettled(round());  // the server has ended the last one before this spin
     } else {
-        locator()->getActivePlayerService()->missAnswer();
-        if (result && (result->isFailedToReach() || result->isEmpty()))
-            wins()->missReward(round());  // whoever tries again gets the same spin, others its win in the lobby
+        locator()->getActivePlayerService()->missAnswer();  // whoever tries again gets the same spin
     }
     sender->spinAnswered(result, figures);
 }
@@ -113,12 +111,11 @@ void SpinMessenger::settleLostWins() {
 }
 
 void SpinMessenger::settleLostBonus() {
-    server()->getPlayLotteryService()->reportIncompleteRound(zone, DELEGATE(this, lostBonusSettled));
+    server()->getPlayLotteryService()->reportIncompleteRound(zone->getZoneId(), DELEGATE(this, lostBonusSettled));
 }
 
 void SpinMessenger::lostBonusSettled(PlayLotteryResult* result, Dictionary*) {
-    if (!result->isFailedToReach())
-        wins()->bonusSettled(round());
+    wins()->endBonusReport(round(), Outbox::answerOf(result));
     goOnWithSpin();
 }
 

@@ -40,7 +40,7 @@ public:
     /// The player gets the win of his last spin.
     void settleSpin();
     /// He gets the win of a spin in the lobby.
-    void leaveReward() { wins()->missReward(round()); }
+    void leaveReward() { wins()->expectReward(round()); }
     /// He has seen what his bonus game has won.
     void endBonus() { wins()->endBonus(round()); }
 

@@ -317,10 +317,8 @@ void Stake::popBetAndLinesState() {
 }
 
 void Stake::pushStakeOfSeries() {
-    if (std::exchange(isStakeOfSeriesPushed, true))
-        return;
-    getGameplay()->pushBet(calculateInitialBet());
-    getGameplay()->pushLines(getLines());
+    if (!std::exchange(isStakeOfSeriesPushed, true))
+        pushBetAndLinesState();
 }
 
 void Stake::popStakeOfSeries() {

@@ -172,6 +172,7 @@ double Stake::calculateInitialBet() const {
 
 void Stake::initCurrentBet() {
     if (game.shouldNextRoundBeAnyKindOfFreeRound() && !game.shouldNextRoundBeScatterRound()) {
+        setCurrentBet(calculateInitialBet());
         pushStakeOfSeries();
         return setBetAndLinesForFreeRound();
     }

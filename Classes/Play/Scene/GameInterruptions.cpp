@@ -52,8 +52,8 @@ void GameInterruptions::incompleteRoundPopupContinueClicked() {
 
 void GameInterruptions::incompleteRoundPopupSkipClicked() {
     reportSpinner.show("Reporting skip of incomplete round");
-    locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(scene->getGameplay()->getGameZone(),
-                                                                               DELEGATE(this, incompleteRoundReported));
+    locator()->getGameEngine()->getPlayLotteryService()->reportIncompleteRound(
+        scene->getGameplay()->getGameZone()->getZoneId(), DELEGATE(this, incompleteRoundReported));
 }
 
 void GameInterruptions::incompleteRoundReported(PlayLotteryResult* result, engine::Dictionary*) {

@@ -62,7 +62,7 @@ bool Bars::areTournamentsEnabled() {
 
 void Bars::createTournamentBar() {
     constexpr int order = 190;
-    constexpr float roomForBoth = 1.7f;
+    const float roomForBoth = scene->getConfiguration()->getFloat(1.7f, "Game", "TournamentBar", "RoomForBoth");
     if (!areTournamentsEnabled())
         return;
     if (scene->getContentSize().width < scene->getContentSize().height * roomForBoth)

@@ -85,8 +85,8 @@ void SettingsManager::increment(const char* key, int missing) {
 
 void SettingsManager::setLaunchedFirstTime(bool firstTime) {
     constexpr const char* key = "kLaunchFirstTimeKey";
-    if (!firstTime && read(key, true))
-        launchedFirstTime = true;
+    if (!firstTime)
+        launchedFirstTime = read(key, true);
     write(key, firstTime);
 }
 

@@ -154,9 +154,14 @@ TEST_F(CollectedCoins, bringLevels) {
 }
 
 TEST_F(CollectedCoins, bringFreeRounds) {
+    const auto gift = [](const char* id) {
+        auto* request = PendingRequest::create();
+        request->setRequestId(String::create(id));
+        return request;
+    };
     auto* service = IocContainer::sharedInstance()->getActivePlayerService();
-    service->setPendingRequest(Array::create({String::create("from a friend")}));
-    auto* rounds = Array::create({String::create("won"), String::create("won too")});
+    service->setPendingRequest(Array::create({gift("from a friend")}));
+    auto* rounds = Array::create({gift("won"), gift("from a friend"), gift("won too")});  // all that wait
     manager->presentOverlayFreeSpinsAnimation(place, 2, rounds, {.type = Flight::DirectFlight, .delegate = counter});
     step();
     const auto* layer = NodeUtils::findRecursively(

@@ -243,6 +243,27 @@ TEST_F(ServicesTest, theSpecialBonusCountsDown) {
     EXPECT_EQ(listener->take(), "start 1 0 end ");
 }
 
+TEST_F(ServicesTest, theSpecialBonusCountsOnWhenAnOldAnswerComesLate) {
+    IocContainer::sharedInstance()->getGamesModel()->updateGamesBundle(
+        GamesBundleParser::parse(R"({"GameConfigurations": [{"Key": "BonusMinutesInterval", "Value": "1"}]})"));
+    auto* service = IocContainer::sharedInstance()->getActivePlayerService();
+    const auto parse = [] {
+        return PlayerParser::parse(
+            R"({"Player": {"UserId": 1, "SecondsFromLastBonus": 10, "SecondsToNextBonus": 50, "GameData": {}}})");
+    };
+    engine::Clock::freeze(1000);
+    const StrongPointer<ZuvPlayer> kept = parse();  // by a popup
+    engine::Clock::advance(20);
+    service->updateActivePlayer(kept, false);
+    EXPECT_EQ(service->getSecondsToSpecialBonusActivation(), 30);
+    engine::Clock::advance(5);
+    service->updateActivePlayer(service->getActivePlayer()->copy(), false);
+    EXPECT_EQ(service->getSecondsToSpecialBonusActivation(), 25);
+    service->updatePlayerSecondsLeftToSpecialBonusActivation(20, 40, 0, 0);
+    EXPECT_EQ(service->getSecondsToSpecialBonusActivation(), 40);
+    engine::Clock::thaw();
+}
+
 TEST_F(ServicesTest, callsWaitForTheUpdatedPlayer) {
     struct Counter : engine::Object {
         int count = 0;

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
+#include "Classes/Utils/Text/JSONUtils.h"
 #include "Engine/Files/UserDefault.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
@@ -23,6 +24,7 @@ struct SettlementTest : testing::Test, SampleContent, GameServer {
     static constexpr const char* accepted = R"({"StatusCode": 1, "PlayerZone": {"Player": {"UserId": 5}}})";
     static constexpr const char* askedAgain = R"({"StatusCode": 3, "PlayerZone": {}})";
 
+    const char* options = R"({"IsMaxTotalBet": true})";
     StrongPointer<Caller> caller = engine::autoreleased(new Caller);
     StrongPointer<SettleQueuedGameLotteryRewardService> service;
 
@@ -34,12 +36,20 @@ struct SettlementTest : testing::Test, SampleContent, GameServer {
         auto* spin = PlayLotteryCallback::create();
         spin->setGuid(String::create(guid));
         spin->setBonusWinValue(bonusWin);
-        spin->setCustomOptions(String::create("100%s"));
+        spin->setCustomOptions(String::create(options));
         auto* card = PlayLotteryResult::create(nullptr);
         card->setPlayLotteryCallback(spin);
         service->settleQueuedGameLotteryReward(zoneId, card, cardsLeft, 3, 20, DELEGATE(caller.getObject(), settled));
     }
     std::size_t sent() const { return java.requests.size(); }
+    /// As the server reads them: the bulk is JSON, and so are the options of each card in it.
+    std::string optionsOfFirstCard(std::size_t request) const {
+        const auto* converter = CCJSONConverter::sharedConverter();
+        const auto* body = converter->arrayFrom(call(request).parameters);
+        const auto* cards = converter->arrayFrom(body->at<String>(1)->getText());
+        const auto* first = cards->at<engine::Dictionary>(0);
+        return first ? first->get<String>("CustomOptions")->getText() : "no card";
+    }
 };
 
 }  // namespace
@@ -52,9 +62,9 @@ TEST_F(SettlementTest, aFullBulkIsSentOnceItsBonusIsOver) {
     play("d");
     ASSERT_EQ(sent(), 1);
     const std::string parameters = call(0).parameters;
+    EXPECT_EQ(optionsOfFirstCard(0), options);
     EXPECT_EQ(call(0).method, "SettleSpins");
     EXPECT_THAT(parameters, HasSubstr(R"([7,"[{\"CardId\":\"a\")"));
-    EXPECT_THAT(parameters, HasSubstr(R"(\"CustomOptions\":\"100%s\")"));
     EXPECT_THAT(parameters, testing::EndsWith(",0,0]"));
     answer(0, accepted);
     EXPECT_EQ(caller->codes, std::vector{1});
@@ -107,6 +117,39 @@ TEST_F(SettlementTest, readsWhatAnEarlierVersionHasStored) {
     service->restoreSettleRequestBodies(nullptr);
     ASSERT_EQ(sent(), 1);
     EXPECT_EQ(call(0).parameters, R"([7,"[]",5,0])");
+}
+
+TEST_F(SettlementTest, repairsTheOptionsThatEarlierVersionsHaveStored) {
+    const char* card = R"({\"CardId\":\"a\",\"CustomOptions\":\"{\"IsMaxTotalBet\": true}\",\"LuckyBean\":\"\"})";
+    auto* bodies = engine::Array::create({String::createWithFormat(R"([7,"[%s]",5,%%i])", card)});
+    auto* queue = engine::Dictionary::create();
+    queue->setObject(bodies, "STORED_SETTLE_REQUESTS_KEY");
+    engine::UserDefault::sharedUserDefault()->setStringForKey("STORED_SETTLE_REQUESTS_KEY",
+                                                              JSONUtils::makeJSONValue(queue));
+    service->restoreSettleRequestBodies(nullptr);
+    ASSERT_EQ(sent(), 1);
+    EXPECT_EQ(optionsOfFirstCard(0), R"({"IsMaxTotalBet": true})");
+}
+
+TEST_F(SettlementTest, aBulkThatTheServerRefusesBlocksNoOther) {
+    for (const auto& [guid, zoneId] : {std::pair("a", 7), {"b", 8}, {"c", 9}})
+        play(guid, 0, zoneId);
+    service->restoreSettleRequestBodies(nullptr);
+    answer(0, "null");
+    ASSERT_EQ(sent(), 2);
+    answer(1, accepted);
+    ASSERT_EQ(sent(), 3);
+    EXPECT_THAT(call(2).parameters, testing::StartsWith("[9,"));
+    answer(2, accepted);
+    EXPECT_EQ(sent(), 3) << "the refused one isn't sent again and again";
+    restart();
+    service->restoreSettleRequestBodies(nullptr);
+    ASSERT_EQ(sent(), 4);
+    EXPECT_THAT(call(3).parameters, testing::StartsWith("[7,"));
+    answerRaw(3, R"({"d":null})");
+    restart();
+    service->restoreSettleRequestBodies(nullptr);
+    EXPECT_EQ(sent(), 5) << "an answer that says nothing is none";
 }
 
 TEST_F(SettlementTest, aNewLaunchKeepsTheCardsOfTheLastOne) {

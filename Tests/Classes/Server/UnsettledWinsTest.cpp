@@ -7,12 +7,13 @@
 #include "Classes/Model/Parsers/PlayerParser.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/GameEngine.h"
+#include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
 
 namespace {
 
 /// A player in the lobby who has played two games.
-struct UnsettledWinsTest : testing::Test, GameServer {
+struct UnsettledWinsTest : testing::Test, SampleContent, GameServer {
     static constexpr int alice = 4, bob = 5;
     static constexpr const char* settled = R"({"Player": {"UserId": 4}})";
 
@@ -43,7 +44,7 @@ struct UnsettledWinsTest : testing::Test, GameServer {
 
 TEST_F(UnsettledWinsTest, areSettledOneByOneUntilTheServerAnswers) {
     EXPECT_FALSE(wins->settle()) << "nothing is lost";
-    wins->missReward({alice, 7});
+    wins->expectReward({alice, 7});
     EXPECT_TRUE(wins->settle());
     EXPECT_EQ(asked(), "SettleGameLotteryReward[7] ");
     EXPECT_TRUE(wins->settle()) << "the answer to who asks for the player now may lack the win";
@@ -57,7 +58,8 @@ TEST_F(UnsettledWinsTest, areSettledOneByOneUntilTheServerAnswers) {
 
 TEST_F(UnsettledWinsTest, ofBonusGamesCountOnceThePlayerHasSeenThem) {
     const UnsettledWins::Round round{alice, 7};
-    wins->missPick(round);
+    wins->sendPick(round);
+    wins->endPick(round, Outbox::Answer::Unheard, true);
     EXPECT_FALSE(wins->settle()) << "he may come back to it";
     wins->endBonus(round);
     EXPECT_TRUE(wins->settle());
@@ -69,7 +71,7 @@ TEST_F(UnsettledWinsTest, ofBonusGamesCountOnceThePlayerHasSeenThem) {
 }
 
 TEST_F(UnsettledWinsTest, waitForTheirPlayer) {
-    wins->missReward({alice, 7});
+    wins->expectReward({alice, 7});
     logIn(bob);
     EXPECT_FALSE(wins->settle());
     logIn(alice);

@@ -156,6 +156,13 @@ String* Scene::getSoundIconAnimation(const WinningLine* line, SoundNumbers numbe
     return nullptr;
 }
 
+/// It stands on a symbol of any colour.
+static engine::FontDefinition withDarkOutline(engine::FontDefinition font) {
+    constexpr float least = 4;
+    font.stroke = {.enabled = true, .outer = true, .color = {36, 10, 26}, .size = std::max(font.stroke.size, least)};
+    return font;
+}
+
 engine::Node* Scene::createWinValueNode(const WinningLine* line, Point place, const engine::FontDefinition& font,
                                         unsigned short mostDigits) const {
     const String bonus("Bonus");
@@ -167,7 +174,7 @@ engine::Node* Scene::createWinValueNode(const WinningLine* line, Point place, co
     node->setPosition(place);
     const auto* value =
         StringUtils::formatAmount(line->getWinValue(), {.maxLength = mostDigits, .decimals = 1, .decimalMark = ","});
-    auto* label = engine::Label::createWithFontDefinition(value->getCString(), font);
+    auto* label = engine::Label::createWithFontDefinition(value->getCString(), withDarkOutline(font));
     label->setAnchorPoint(0.5f, 0.5f);
     label->setPosition(getIconSize().width / 2, getIconSize().height / 2);
     node->addChild(label, 0, 1);

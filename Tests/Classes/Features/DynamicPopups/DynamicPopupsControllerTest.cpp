@@ -5,6 +5,7 @@
 #include "Classes/Model/Messages/DynamicAdService.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Model/Player/CurrentSessionDataService.h"
+#include "Classes/Server/LobbyEngine.h"
 #include "Tests/Classes/Features/DynamicPopups/MessageQueue.h"
 
 using engine::Array;
@@ -57,6 +58,24 @@ TEST_F(DynamicPopups, comeOneAfterTheOther) {
     EXPECT_EQ(order, "first second late coins ");
     EXPECT_EQ(observer->heard, "dismissed dismissed dismissed dismissed all ");
     EXPECT_EQ(screen->spinners, 0);
+}
+
+TEST_F(DynamicPopups, giveADistributionOnce) {
+    const auto arrives = [this](const char* key) {
+        auto* message = make("thanks");
+        message->getData()->setType(String::create("BonusDistribution"));
+        message->getData()->setDistributionKey(String::create(key));
+        queue->add(message);
+        const bool isWanted = queue->getPendingMessages()->containsObject(message);
+        queue->getPendingMessages()->removeAllObjects();
+        return isWanted;
+    };
+    const auto lock = queue->lockPendingMessages(false);
+    auto* claims = locator()->getLobbyEngine()->getRewardClaims();
+    claims->begin("one");
+    claims->end("one", true);
+    EXPECT_FALSE(arrives("one")) << "an answer that was under way has brought it again";
+    EXPECT_TRUE(arrives("two"));
 }
 
 TEST_F(DynamicPopups, areNamedInReportsOfCrashes) {

@@ -6,11 +6,12 @@
 #include "Classes/Model/Player/GameCoupon.h"
 #include "Classes/Server/LobbyEngine.h"
 #include "Classes/Utils/Text/TextFields.h"
+#include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
 
 namespace {
 
-struct Promotions : testing::Test, GameServer {
+struct Promotions : testing::Test, SampleContent, GameServer {
     struct Lobby : engine::Object, LobbyEngineDelegate {
         void attemptCollectGiftsPopupShowing() override { asked += "gifts "; }
         void attemptFirstTimeLevelStatusShowing() override {}
@@ -63,10 +64,11 @@ TEST_F(Promotions, claimCouponsWhenTheLobbyIsReady) {
 }
 
 TEST_F(Promotions, keepACouponThatTheServerHasntHeardOfForItsPlayer) {
-    const auto login = [](int userId) {
+    const auto login = [this](int userId) {
         auto* player = ZuvPlayer::create();
         player->setUserId(userId);
         locator()->getActivePlayerService()->updateActivePlayer(player, false);
+        promotions->enablePendingEvents();
     };
     const auto claims = [&] {
         int count = 0;
@@ -78,7 +80,6 @@ TEST_F(Promotions, keepACouponThatTheServerHasntHeardOfForItsPlayer) {
     };
     configuration->setRequestRetrySilentAttempts(1);
     login(1);
-    promotions->enablePendingEvents();
     open(R"({"type": "2", "couponGuid": "g"})");
     fail(0);
     EXPECT_EQ(asked(), "") << "it isn't invalid";
@@ -93,6 +94,19 @@ TEST_F(Promotions, keepACouponThatTheServerHasntHeardOfForItsPlayer) {
     locator()->getLobbyEngine()->setNeedsToDisplayClaimCouponInLobby(false);
     open(R"({"type": "2", "couponGuid": "g"})");
     EXPECT_EQ(textOf(locator()->getLobbyEngine()->getClaimCouponToDisplayInLobby()->getStatus()), "Claimed");
+}
+
+TEST_F(Promotions, takeNoAnswerForARefusalOnceTheSessionIsOver) {
+    configuration->setRequestRetrySilentAttempts(1);
+    promotions->enablePendingEvents();
+    for (const bool isSessionOver : {true, false}) {
+        open(R"({"type": "2", "couponGuid": "g"})");
+        answer(java.requests.size() - 1, "null");
+        EXPECT_EQ(asked(), "");
+        EXPECT_EQ(method(), "PullGamePlayer");
+        answer(java.requests.size() - 1, isSessionOver ? "null" : R"({"UserId": 1})");
+        EXPECT_EQ(asked(), isSessionOver ? "" : "coupon ");
+    }
 }
 
 TEST_F(Promotions, bringGifts) {

@@ -9,6 +9,7 @@
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
 #include "Classes/Model/Parsers/GamesBundleParser.h"
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
 
@@ -263,7 +264,7 @@ TEST_F(Purchases, areSettledByWhatTheStoreStillHas) {
     EXPECT_EQ(active->getState(), TransactionState::Validating);
     ASSERT_TRUE(manager->getQueue()->top());
     EXPECT_EQ(manager->getQueue()->top()->getInternalOrderId(), 55);
-    EXPECT_EQ(manager->getQueue()->getAllTransactions()->count(), 1u);
+    EXPECT_EQ(manager->getQueue()->getAllTransactions()->count(), 2u) << "what isn't sold any more was paid for, too";
 }
 
 TEST_F(Purchases, areLookedUpUntilTheStoreHasItsList) {
@@ -363,6 +364,38 @@ TEST_F(Purchases, leaveTheStoreWhenTheServerCallsThemInvalid) {
           R"({"purchases":[{"purchaseId":"2","externalTransactionId":"s8","externalStatusCode":"0"}]})");
     EXPECT_NE(said("finishPurchaseTransaction").find("s8"), std::string::npos);
     EXPECT_EQ(witness->take(), "9 notValid");
+}
+
+TEST_F(Purchases, stayInTheStoreWhenTheirOrderIsAnothers) {
+    manager->requestForIncompletePurchases();
+    store("requestForIncompletePurchases", R"({"success":"true","purchases":[
+        {"purchaseId":"2","externalTransactionId":"s8","externalStatusCode":"0","payload":"55"}]})");
+    serve("UpdateDeviceCreditsOrderJSON", R"({"InternalOrderId":55,"InternalStatusCode":"invalid"})");
+    EXPECT_FALSE(manager->isBusy());
+    EXPECT_EQ(said("finishPurchaseTransaction"), "");
+    EXPECT_EQ(file(), emptyFile);
+}
+
+TEST_F(Purchases, areKnownByTheirOrderWhenTheyComeThroughLate) {
+    const auto logIn = [](int userId) {
+        auto* player = ZuvPlayer::create();
+        player->setUserId(userId);
+        locator()->getActivePlayerService()->updateActivePlayer(player, false);
+    };
+    auto* payments = manager->getPurchaseTransactionsDAO();
+    logIn(1);
+    for (const auto& [status, mayComeThrough] : {std::pair("6", true), {"1", false}}) {
+        order(2);
+        pay(status);
+        if (mayComeThrough)
+            store("requestForIncompletePurchases", R"({"success":"true","purchases":[]})");
+        serve("UpdateDeviceCreditsOrderJSON", R"({"InternalOrderId":70,"InternalStatusCode":"canceled"})");
+        EXPECT_FALSE(manager->isBusy());
+        logIn(2);
+        EXPECT_EQ(payments->isOfAnother(70, nullptr), mayComeThrough) << status;
+        logIn(1);
+        EXPECT_FALSE(payments->isOfAnother(70, nullptr));
+    }
 }
 
 // ---- Prices

@@ -49,6 +49,8 @@ struct Owner : engine::Object,
     std::string told;
 };
 
+constexpr float untilCoinsAreThere = 5;  // the next popup waits for them
+
 struct VIPPopups : testing::Test, SampleContent, GameServer {
     VIPPopups() {
         engine::Director::sharedDirector()->runWithScene(engine::Scene::createAround(screen));
@@ -122,7 +124,7 @@ TEST_F(VIPPopups, closeThoughAnotherPopupComesMeanwhile) {
     manager->presentPopupLayer(other, true);
     play(2);
     other->dismissSelf();
-    play(1.2f);
+    play(untilCoinsAreThere + 1.2f);
     EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
 }
 
@@ -150,6 +152,7 @@ TEST_F(VIPPopups, multiplyTheCoinsOfACoupon) {
         popup->getCollectBtn()->activate();
         EXPECT_EQ(owner->told, "coupon ");
         EXPECT_EQ(manager->getPopupsInQueueNumber(), 0);
+        play(untilCoinsAreThere);
     }
 }
 

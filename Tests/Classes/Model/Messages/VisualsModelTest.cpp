@@ -63,6 +63,31 @@ TEST_F(VisualsModelTest, theBalanceCountsToEachNewOne) {
     EXPECT_EQ(state->getBalance(), 1000);
 }
 
+TEST_F(VisualsModelTest, theBalanceWaitsForCoinsThatAreOnTheirWay) {
+    receive(1000);
+    controller->tryInit();
+    pass(3);
+    receive(3000);
+    auto coins = controller->holdBalance();  // they set off when the player has them already
+    auto more = controller->holdBalance();
+    pass(1);
+    receive(4000);
+    pass(1);
+    EXPECT_EQ(state->getBalance(), 1000);
+    receive(500);
+    pass(2);
+    EXPECT_EQ(state->getBalance(), 500) << "a bet shows at once";
+    receive(4000);
+    coins = nullptr;
+    pass(2);
+    EXPECT_EQ(state->getBalance(), 500);
+    more = nullptr;
+    pass(1);
+    EXPECT_DOUBLE_EQ(state->getBalance(), 2250);
+    pass(1);
+    EXPECT_EQ(state->getBalance(), 4000);
+}
+
 TEST_F(VisualsModelTest, callbacksEndWithTheirOwners) {
     auto* other = new engine::Object;
     std::string heard;

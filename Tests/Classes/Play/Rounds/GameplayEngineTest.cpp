@@ -148,6 +148,21 @@ TEST_F(PlayedGame, playsFreeRoundsInARowForNothing) {
     EXPECT_TRUE(engine->isUIEnabled());
 }
 
+TEST_F(PlayedGame, returnsToThePlayersOwnStakeAfterFreeRoundsThatHeHasWon) {
+    configure({"SettleReward", "UpdatePlayer", "FreeRoundsSummary", "ActivateUI"});
+    open();
+    engine->lowerBet();
+    engine->decNumOfCards();
+    const double bet = engine->getCurrentBet();
+    const long long lines = engine->getLines();
+    spin(R"({"WinValue": 10, "PlayerZone": {"Credits": 1, "FreeSpinsBet": 50}})");
+    EXPECT_EQ(engine->getCurrentBet(), 50);
+    finishSpin(R"({"WinValue": 30, "IsFreeTurn": true, "PlayerZone": {"Credits": 0, "FreeSpinsBet": 0}})");
+    answer(events()->FREE_ROUNDS_SUMMARY_FINISHED);
+    EXPECT_EQ(engine->getCurrentBet(), bet);
+    EXPECT_EQ(engine->getLines(), lines);
+}
+
 TEST_F(PlayedGame, aSeriesIsSummedUpAlsoWhenItsPlayerWasAway) {
     const auto comeBack = [&](const std::string& zone) {
         if (engine)

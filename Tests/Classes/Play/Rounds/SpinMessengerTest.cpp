@@ -5,12 +5,13 @@
 #include "Classes/Model/Games/GameZone.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/GameEngine.h"
+#include "Tests/Classes/SampleContent.h"
 #include "Tests/Classes/Server/GameServer.h"
 
 namespace {
 
 /// A game of which only the way to the server counts.
-struct SpinMessengerTest : testing::Test, GameServer {
+struct SpinMessengerTest : testing::Test, SampleContent, GameServer {
     struct Game : engine::Object, SpinMessenger::Sender {
         LotteryMessage* describeSpin() override { return LotteryMessage::create(zone, 10, 5, nullptr); }
         void spinAnswered(PlayLotteryResult* result, engine::Dictionary*) override {

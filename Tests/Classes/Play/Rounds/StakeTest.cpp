@@ -53,6 +53,12 @@ TEST_F(PlayedGame, thePlayersOwnBetsCountInTheSecondGeneration) {
     engine->raiseBet();
     EXPECT_EQ(engine->getTotalBet(), 3000) << "whatever the level";
     EXPECT_TRUE(engine->isMaxBet());
+    locator->getActivePlayerService()->getActivePlayer()->setBetOptions(
+        engine::Array::create({engine::CCNumber::create(400.0)}));
+    heard();
+    engine->updateBetsRange();
+    EXPECT_THAT(scene->heard, testing::Contains("TOTAL_BET_UPDATED")) << "the bar tells what the next round costs";
+    EXPECT_EQ(engine->getTotalBet(), 4000);
 }
 
 TEST_F(PlayedGame, paidReelsArePricedTogether) {
