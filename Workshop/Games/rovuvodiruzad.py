@@ -208,7 +208,7 @@ def at_desk(who, words):
 def hosts(device):
     """Beside the reels; tablets have no room there, so they look over the machine."""
     if device == "phone":
-        return [sprite(f"{ZONE}/host.png", (76, 200), scale=1.25), sprite(f"{ZONE}/lucky.png", (1060, 200), scale=1.25)]
+        return [sprite(f"{ZONE}/host.png", (98, 180), scale=1.06), sprite(f"{ZONE}/lucky.png", (1038, 180), scale=1.06)]
     return [sprite(f"{ZONE}/Icon9.png", (130, 606), scale=0.94), sprite(f"{ZONE}/Icon8.png", (912, 606), scale=0.9)]
 
 

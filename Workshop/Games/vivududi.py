@@ -514,7 +514,7 @@ BAR = Node(
 
 def scene_layout(device):
     size, position, scale, scenery_scale, info = (
-        ((1136, 640), (568, 333), 0.81, 1.25, (932, 530))
+        ((1136, 640), (568, 331), 0.78, 1.25, (932, 530))
         if device == "phone"
         else ((1024, 768), (512, 394), 0.97, 1.5, (850, 650))
     )
