@@ -57,8 +57,8 @@ public:
     };
     /// Buttons and rows of lists that a tap presses now, what lies behind comes first.
     std::vector<Button> getButtons() const;
-    /// What is drawn as a button, and does nothing when it is pressed in its middle: something that isn't seen before it
-    /// takes the tap. While a popup is open, only those on it.
+    /// What is drawn as a button, and does nothing when it is pressed in its middle: something that isn't seen before
+    /// it takes the tap. While a popup is open, only those on it.
     std::vector<engine::Node*> findDeadButtons() const;
     /// Who gets a tap there: a button, else whoever takes the touch first; null for nobody.
     engine::Node* getTouched(engine::Point place) const;

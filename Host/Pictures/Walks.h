@@ -21,7 +21,7 @@ struct Walk {
     std::function<void(Tour&)> play;
     From from = From::Lobby;
     std::string game{};
-    std::string guest{};  // who plays, if not the casino's usual player
+    std::string guest{};                   // who plays, if not the casino's usual player
     std::vector<std::string> occasions{};  // of the day
 };
 using Walks = std::vector<Walk>;

@@ -198,7 +198,7 @@ void Scene::fallAsleep() {
         zone->getPlayerZoneData()->setIconTurnHorizontal(true);
     run(getDeveDazazCCB(), getDeveDazazPoisonedTimelineName());
     setText(getWinValueFromAppleLabel(), String::create());  // the last one's
-    updateWinValue();  // there may be a consolation
+    updateWinValue();                                        // there may be a consolation
 }
 
 float Scene::getMissedItemsDuration() const {
