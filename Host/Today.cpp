@@ -34,21 +34,28 @@ void Today::beginWith(const std::string& occasion) {
 }
 
 void Today::passFrame() {
-    if (!locator()->getGUIManager()->isOnLobby())
+    if (!locator()->getGUIManager()->isOnLobby()) {
+        if (toOpen.contains("Game") && locator()->getGUIManager()->isInGame())
+            toOpen = {};
         return;
+    }
     addCommands();
     if (!toOpen.empty() && engine::Director::sharedDirector()->getPopupsQueue()->isEmpty())
         open();
 }
 
 void Today::open() {
-    const auto start = std::exchange(toOpen, {});
-    if (start.contains("Message"))
+    if (toOpen.contains("Message")) {
+        const auto start = std::exchange(toOpen, {});
         return phone.tell(start["Message"], start["Parameters"]);
-    const std::string game = start["Game"];
+    }
+    auto* launcher = locator()->getControllers()->getGameZoneLauncher();
+    if (launcher->getLaunchingGameZone())
+        return;
+    const std::string game = toOpen["Game"];  // until it is there: the lobby may not be ready yet
     for (auto* zone : locator()->getGamesModel()->getGamesBundle()->getSortedGamesZones()->all<GameZone>())
         if (zone->getName()->getText() == game)
-            locator()->getControllers()->getGameZoneLauncher()->launch(zone, false);
+            launcher->launch(zone, false);
 }
 
 /// The panel forgets them with the library's other objects.

@@ -121,5 +121,4 @@ if __name__ == "__main__":
     with multiprocessing.Pool() as _pool:
         _found = [line for lines in _pool.imap(check, sys.argv[1:] or [*_games, *PLACES]) for line in lines]
     _found += shared_tunes({_zone: names.description(_zone) for _zone in _games})
-    print("\n".join(_found))
-    sys.exit(bool(_found))
+    sys.exit("\n".join(_found) or 0)

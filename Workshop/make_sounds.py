@@ -54,35 +54,30 @@ def render(zone):
         game = names.game_of(zone)
         sound, start = names.description(zone), f"{names.folders_of(zone, game)[0]}/{zone}_"
         table = names.write_table(zone, game)
-    files = set(table.values())
-    for file in glob.glob(f"{start}*.ogg"):
-        os.remove(file)
-    total = 0
+    written = {}
 
-    def write(path, samples, bits, loops, measure):
+    def add(path, samples, bits, loops, measure):
         """As loud as the samples, although what the file can't hold is missing there."""
-        nonlocal total
         data = opus.encode(samples, bits, loops)
         if samples.any():
             heard = opus.decode(data)
             data = opus.amplified(data, min(measure(samples) - measure(heard), HIGHEST - peak(heard)))
-        total += len(data)
-        with open(path, "wb") as file:
-            file.write(data)
+        written[path] = data
 
     for name, tune in tunes(zone).items():
-        write(
-            f"{CONTENT}/Music/{name}.ogg" if zone == "casino" else f"{start}{name}.ogg",
-            tune.render(),
-            TUNE_BITS,
-            True,
-            loudness,
-        )
-    prefix = os.path.basename(start)
-    wanted = lambda name: f"{prefix}{names.file_name(name)}.ogg" in files
-    for name, samples, loops in effects.all_of(sound, seed_of(zone), wanted):
-        write(f"{start}{names.file_name(name)}.ogg", samples, EFFECT_BITS, loops, loudest)
-    return f"{zone}: {total / 1024:.0f} KB"
+        path = f"{CONTENT}/Music/{name}.ogg" if zone == "casino" else f"{start}{name}.ogg"
+        add(path, tune.render(), TUNE_BITS, True, loudness)
+    wanted = {f"{os.path.dirname(start)}/{file}" for file in table.values()}
+    for name, samples, loops in effects.all_of(
+        sound, seed_of(zone), lambda name: f"{start}{names.file_name(name)}.ogg" in wanted
+    ):
+        add(f"{start}{names.file_name(name)}.ogg", samples, EFFECT_BITS, loops, loudest)
+    for file in set(glob.glob(f"{start}*.ogg")) - set(written):
+        os.remove(file)
+    for path, data in written.items():
+        with open(path, "wb") as file:
+            file.write(data)
+    return f"{zone}: {sum(map(len, written.values())) / 1024:.0f} KB"
 
 
 def show_names(zone):

@@ -6,7 +6,6 @@ are its waveform and its spectrogram, from 40 Hz to 16 kHz.
 """
 import glob
 import html
-import importlib
 import os
 import struct
 import sys
@@ -14,7 +13,7 @@ import zlib
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 import numpy as np
-from sound import opus
+from sound import names, opus
 from sheets import CONTENT
 from sound.waves import RATE, loudest, loudness, peak
 
@@ -83,7 +82,7 @@ def row_of(zone, files, folder):
     )
     with open(f"{folder}/{zone}.png", "wb") as image:
         image.write(png(sheet))
-    title = importlib.import_module(f"Games.{zone}").GAME.title
+    title = names.game_of(zone).title
     return f"<h2>{html.escape(title)} <small>{zone}</small></h2><section>{''.join(cells)}</section>"
 
 

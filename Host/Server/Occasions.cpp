@@ -30,6 +30,10 @@ Occasions::Names Occasions::all(const std::string& serverFolder) {
 Occasions::Names Occasions::draw(const std::string& serverFolder, std::mt19937& random) {
     constexpr std::size_t most = 6;
     Names names = all(serverFolder);
+    std::erase_if(names, [&](const std::string& name) {  // that only open something for developers
+        const Json occasion = Occasions(serverFolder, {name}).today[0];
+        return occasion.size() == 1 && occasion.contains("start");
+    });
     for (std::size_t last = names.size(); last > 1; --last)
         std::swap(names[last - 1], names[random() % last]);
     const std::size_t count = random() % (most + 1);

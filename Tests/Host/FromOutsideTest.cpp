@@ -3,6 +3,7 @@
 #include "Classes/Lobby/LobbySceneLayer.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
+#include "Classes/Server/Social/SocialService.h"
 #include "Tests/Host/Visit.h"
 
 namespace {
@@ -52,6 +53,20 @@ TEST_F(FromOutside, eachLinkHasItsCoupon) {
     EXPECT_TRUE(soon([&] { return player.find<LobbySceneLayer>()->getIsFreeRoundsGameModeEnabled(); }));
     goToAGame();
     EXPECT_TRUE(sees("10")) << testing::PrintToString(player.read());
+}
+
+TEST_F(FromOutside, friendsReadAStoryWithACoupon) {
+    enterCasino();
+    Json story;
+    phone.setAnswer("shareGameEvent", [&](const Json& told) -> Json {
+        story = told;
+        return {{"success", "1"}};
+    });
+    SettingsManager::setUserConnectedToFacebook(true, engine::String::create("60982"), engine::String::create("token"));
+    locator()->getSocialService()->shareDailyBonus(3000);
+    EXPECT_TRUE(soon([&] { return !story.is_null(); }));
+    EXPECT_EQ(story.value("caption", ""), "Guest has come back for 3 days in a row and collected 3,000 coins!");
+    EXPECT_NE(story.value("url", "").find("mvp_coupon_guid=story-1"), std::string::npos) << story;
 }
 
 TEST_F(FromOutside, notificationsInAGameWaitForTheLobby) {

@@ -23,7 +23,7 @@
 namespace {
 
 int countEvenings() {
-    constexpr int usual = 6;
+    constexpr int usual = 3;
     const char* wanted = std::getenv("PAID_EVENINGS");
     return wanted ? std::atoi(wanted) : usual;
 }
@@ -172,7 +172,7 @@ struct PaidOnce : SharedPhone, testing::WithParamInterface<int> {
             {.unheard = 0.5},
             {.slowest = 0.3, .late = 0.3, .doubled = 0.3, .cut = 0.3, .refused = 0.3},
         };
-        if (part() < 0.3) {
+        if (part() < 0.4) {
             isDeaf = true;
             return tell("(session over)");
         }
@@ -202,12 +202,16 @@ struct PaidOnce : SharedPhone, testing::WithParamInterface<int> {
 
 TEST_P(PaidOnce, toWhomItBelongs) {
     const int deposits[] = {depositsOf(Ada), depositsOf(Robin)};
-    for (int act = 0; act < 6; ++act) {
-        if (part() < 0.3)
+    constexpr int acts = 5;
+    for (int act = 0; act < acts; ++act) {
+        if (part() < 0.5)
             spoil();
-        void (PaidOnce::*const acts[])() = {&PaidOnce::buys, &PaidOnce::watchesAnAdvert, &PaidOnce::opensALink,
-                                            &PaidOnce::plays, &PaidOnce::plays};
-        (this->*oneOf(acts))();
+        watchesAnAdvert();
+        opensALink();
+        if (part() < 0.4)
+            buys();
+        else
+            plays();
         if (part() < 0.6)
             spoil();
         waitUpTo(15);

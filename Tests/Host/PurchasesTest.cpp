@@ -162,7 +162,9 @@ TEST_F(LocalPurchases, liftTheLoyaltyStatus) {
     EXPECT_EQ(status(), first) << "a few points only";
     EXPECT_TRUE(taps("$19.99"));
     EXPECT_TRUE(taps("PLAY"));
-    EXPECT_TRUE(sees("Swipe to open")) << "the door to the new status";
+    const auto closesPunchCard = [this] { return !isFree() && tapsCross(); };
+    EXPECT_TRUE(soon([&] { return player.findText("Swipe to open") || (closesPunchCard(), false); }))
+        << "the door to the new status";
     EXPECT_TRUE(closesAll());
     EXPECT_EQ(status(), 30);
 }

@@ -48,6 +48,14 @@ struct StartUp : Visit {
 
 }  // namespace
 
+TEST_F(StartUp, leavesNoComplaintOnceTheServerHasAnswered) {
+    start();
+    locator()->getGUIManager()->presentConnectionIssuesPopup(nullptr);  // of who asked before
+    ASSERT_TRUE(sees("Try again"));
+    ASSERT_TRUE(waitFor([&] { return isReady(); }));
+    EXPECT_FALSE(player.findText("Try again"));
+}
+
 TEST_F(StartUp, leadsToAPlayerAndHisGames) {
     start();
     ASSERT_TRUE(waitFor([&] { return isReady(); }));

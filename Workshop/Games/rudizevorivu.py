@@ -179,7 +179,8 @@ def polar_star():
             + shape(star(65, 65, 62, 17, 4), "url(#warm)", INK, 4.4)
             + "".join(
                 f'<path d="M65,65 L{65 + 62 * math.cos(a):.1f},{65 + 62 * math.sin(a):.1f}'
-                f' L{65 + 12 * math.cos(a + 0.8):.1f},{65 + 12 * math.sin(a + 0.8):.1f} Z" fill="#b85c08" opacity="0.35"/>'
+                f' L{65 + 12 * math.cos(a + 0.8):.1f},{65 + 12 * math.sin(a + 0.8):.1f} Z" fill="#b85c08"'
+                ' opacity="0.35"/>'
                 for a in (math.tau * i / 4 for i in range(4))
             )
             + circle(65, 65, 8, "#fff")
@@ -198,7 +199,8 @@ def aurora(name, colors, line, height, opacity):
         f' stop-color="{colors[1]}" stop-opacity="0.95"/><stop offset="1" stop-color="#f4ffe0" stop-opacity="0"/>'
         "</linearGradient>"
         + "".join(
-            f'<path d="M{x},{line(x):.1f} L{x + 14},{line(x + 14):.1f} V{line(x) - tall:.1f} H{x} Z" fill="url(#{name})"'
+            f'<path d="M{x},{line(x):.1f} L{x + 14},{line(x + 14):.1f} V{line(x) - tall:.1f} H{x} Z"'
+            f' fill="url(#{name})"'
             f' opacity="{opacity * (0.62 + 0.38 * math.sin(x * 0.19) * math.sin(x * 0.043 + 1)):.2f}"/>'
             for x in range(0, 1136, 14)
             for tall in (height * (0.78 + 0.22 * math.sin(x * 0.071) + 0.1 * math.sin(x * 0.31)),)

@@ -81,8 +81,11 @@ def hertz(pitch):
 
 def softened(sound, seconds=0.5, level=-17, longest=1.9):
     """In a small room, mono, and over in time."""
-    sound = trimmed(in_hall(faded(sound, 0.0005, 0.01), seconds, level).mean(0))
-    return faded(sound[: int(longest * RATE)], 0.001, min(0.35, 0.3 * len(sound) / RATE))
+    sound = trimmed(in_hall(faded(sound, 0.0005, 0.01), seconds, level).mean(0))[: int(longest * RATE)]
+    moment = RATE // 125
+    while np.abs(sound[:moment]).max() < decibels(-27) * np.abs(sound).max():
+        sound = sound[moment // 4 :]  # there was but a click
+    return faded(sound, 0.001, min(0.35, 0.3 * len(sound) / RATE))
 
 
 def together(*parts):

@@ -3,6 +3,7 @@ in its pack leads them to its own files."""
 import functools
 import glob
 import importlib
+import json
 import os
 import re
 
@@ -65,7 +66,27 @@ def description(zone):
         raise
 
 
+class DrawnElsewhere:
+    """In place of a description, for a game that has a script of its own."""
+
+    sounds, is_built_in = {}, False
+
+    def __init__(self, zone):
+        with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
+            self.prefix = json.load(file)["Prefix"]
+        with open(f"{CONTENT}/Server/Zones/{zone}.json") as file:
+            self.title = json.load(file)["ZoneData"]["DisplayName"]
+
+    def symbols(self):
+        return [*(f"Icon{i}" for i in range(1, 10)), "WildCard", "Scatter", "Bonus"]
+
+    def item(self, name):
+        return self.prefix + name
+
+
 def game_of(zone):
+    if not os.path.exists(f"{CONTENT}/../Workshop/Games/{zone}.py"):
+        return DrawnElsewhere(zone)
     return importlib.import_module(f"Games.{zone}").GAME
 
 
@@ -87,7 +108,7 @@ def moment_of(name, standard):
     """What a name that no description mentions stands for."""
     if re.search(r"mega.?win(?!.*counter)", name, re.I):
         return "great_win"
-    if reel := re.search(r"stops?[_-](\d+)\.", name, re.I):
+    if reel := re.search(r"stop\w*[_-](\d+)\.", name, re.I):
         return f"reel_{int(reel[1]) % 5 + 1}"
     if re.search("reel.?loop", name, re.I):
         return "reels"
@@ -113,7 +134,7 @@ def named_in(*patterns):
     for path in sorted(path for pattern in patterns for path in glob.glob(f"{CONTENT}/../{pattern}")):
         with open(path) as file:
             found |= set(re.findall(r"""[>" ]([^<>"\n ]+\.(?:wav|mp3|ogg))\b""", file.read()))
-    numbered = {name % reel for name in found if re.search("stops?_%d", name, re.I) for reel in range(REELS)}
+    numbered = {name % reel for name in found if re.search("stop\w*_%d", name, re.I) for reel in range(REELS)}
     return {name for name in found | numbered if "%" not in name and name[0] != "."}
 
 
@@ -146,7 +167,8 @@ def symbols(zone, game):
     """By what is called a line of them: their pay rules, or their names on the server."""
     with open(f"{CONTENT}/Server/SlotMachines/{zone}.json") as file:
         rules = re.findall(r'"PayRule": "([^"]+)"', file.read())
-    return {rule: rule.strip() for rule in rules} | {game.item(name): name for name in game.symbols()}
+    names = game.symbols()
+    return {rule: rule.strip() for rule in rules} | dict(zip(names, names)) | {game.item(name): name for name in names}
 
 
 def casino_file(standard):
@@ -166,7 +188,8 @@ def place_table(place):
 def table(zone, game):
     """The files by the names that the game asks for."""
     sound = description(zone)
-    lines = {f"slots_icon_{rule}.wav": symbol for rule, symbol in symbols(zone, game).items()}
+    lines = {f"slots_icon_{number}.wav": "" for number in range(1, 13)}  # some games count them
+    lines |= {f"slots_icon_{rule}.wav": symbol for rule, symbol in symbols(zone, game).items()}
     if not sound:
         return {
             name: casino_file(standard)

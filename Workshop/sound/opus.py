@@ -9,7 +9,7 @@ import numpy as np
 RATE = 48000
 FRAME = 960  # samples: 20 ms
 EARLIER = 3840  # what a loop's decoder hears before its first sample
-AUDIO, SET_BITRATE, SET_COMPLEXITY, GET_LOOKAHEAD = 2049, 4002, 4010, 4027
+AUDIO, SET_BITRATE, SET_COMPLEXITY, SET_SIGNAL, MUSIC, GET_LOOKAHEAD = 2049, 4002, 4010, 4024, 3002, 4027
 
 
 def checksums():
@@ -55,6 +55,7 @@ def encode(sound, bits, loops=False):
     encoder = ctypes.c_void_p(library.opus_encoder_create(RATE, sides, AUDIO, ctypes.byref(error)))
     library.opus_encoder_ctl(encoder, SET_BITRATE, ctypes.c_int(bits))
     library.opus_encoder_ctl(encoder, SET_COMPLEXITY, ctypes.c_int(10))
+    library.opus_encoder_ctl(encoder, SET_SIGNAL, ctypes.c_int(MUSIC))  # else it may take a horn for a voice
     library.opus_encoder_ctl(encoder, GET_LOOKAHEAD, ctypes.byref(ahead))
     before, after = (EARLIER, FRAME) if loops else (0, 0)
     skipped = before + ahead.value

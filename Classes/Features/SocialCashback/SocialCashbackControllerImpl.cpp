@@ -352,7 +352,8 @@ bool SocialCashbackControllerImpl::isMiniGameLoading() const {
 }
 
 void SocialCashbackControllerImpl::startMiniGame(SocialCashbackMiniGame* miniGame) {
-    miniGameLauncher->startMiniGame(miniGame, isInLobby());
+    if (!miniGameLauncher->getLaunchedMiniGame())  // its button may be pressed twice
+        miniGameLauncher->startMiniGame(miniGame, isInLobby());
 }
 
 void SocialCashbackControllerImpl::reset() {
