@@ -12,7 +12,8 @@ class ServerAPIResult;
 /// What waits for the server: bulks of cards, wins, rewards, coupons.
 ///
 /// Each entry is stored before it is sent, and belongs to a player. It leaves in his sessions only, and is there, over
-/// restarts and other players, until the server has taken it. One that the server refuses lets the others go first.
+/// restarts and other players, until the server has taken it. One that the server refuses lets the others go first, and
+/// is given up when it has been refused for a month.
 ///
 /// How it is sent is up to whoever keeps it here.
 class Outbox {
@@ -34,11 +35,13 @@ public:
 
     private:
         friend Outbox;
+        Entry();
         enum class State { Waiting, UnderWay, Refused };
 
         StrongPointer<engine::Object> content;
         OwningPlayer owner = OwningPlayer::latest();
         State state = State::Waiting;
+        long long time;  // in seconds, since when it waits
     };
 
     /// `key` is its name among what the program stores.
@@ -50,6 +53,8 @@ public:
     Entry* find(const engine::String* content, const OwningPlayer& owner) const;
     std::optional<OwningPlayer> findOwner(const engine::String* content) const;
     void remove(const Entry* entry);
+    /// The oldest ones go.
+    void keepLatest(std::size_t count);
 
     /// Whether it may leave now.
     static bool isDue(const Entry* entry);

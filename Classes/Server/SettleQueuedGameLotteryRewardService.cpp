@@ -72,12 +72,12 @@ String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLo
 void SettleQueuedGameLotteryRewardService::settleQueuedGameLotteryReward(int newZoneId, PlayLotteryResult* spin,
                                                                          int newCardsLeft, int newSettleBulkSize,
                                                                          int pollingInterval, Delegate* delegate) {
-    if (newZoneId != 0 && (newZoneId != zoneId || cardsOwner != OwningPlayer::present())) {
+    if (newZoneId != 0 && (newZoneId != zoneId || cardsOwner != OwningPlayer::latest())) {
         closeBulk();  // what the last game left, or the last launch
         if (zoneId != 0)
             startQueuedRequests(delegate);
         zoneId = newZoneId;
-        cardsOwner = OwningPlayer::present();
+        cardsOwner = OwningPlayer::latest();
         usedCards = Array::create();
     }
     if (spin) {
