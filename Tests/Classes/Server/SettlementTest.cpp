@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Engine/Files/UserDefault.h"
@@ -160,6 +161,24 @@ TEST_F(SettlementTest, aNewLaunchKeepsTheCardsOfTheLastOne) {
     EXPECT_THAT(call(0).parameters, HasSubstr(R"(\"a\")"));
     answer(0, accepted);
     EXPECT_THAT(call(1).parameters, HasSubstr(R"(\"b\")"));
+}
+
+TEST_F(SettlementTest, aCardBetweenTwoLoginsIsThatOfWhoHasPlayedIt) {
+    auto* players = locator()->getActivePlayerService();
+    const auto logIn = [&](int userId) {
+        auto* player = ZuvPlayer::create();
+        player->setUserId(userId);
+        players->updateActivePlayer(player, false);
+        players->setInSession(true);
+        service->restoreSettleRequestBodies(nullptr);
+    };
+    logIn(4);
+    players->setInSession(false);
+    play("a");
+    logIn(5);
+    EXPECT_EQ(sent(), 0);
+    logIn(4);
+    EXPECT_EQ(sent(), 1);
 }
 
 TEST_F(SettlementTest, anotherGameStartsItsOwnBulk) {
