@@ -6,6 +6,7 @@
 #include "Classes/Model/Player/OwningPlayer.h"
 #include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Base/Cast.h"
+#include "Engine/Base/String.h"
 
 class ServerAPIResult;
 
@@ -30,6 +31,11 @@ public:
         template <class T>
         T* getContent() const {
             return engine::cast<T>(content.getObject());
+        }
+        /// Empty when it is none, as in a file that was damaged.
+        engine::String* getText() const {
+            auto* text = getContent<engine::String>();
+            return text ? text : engine::String::create("");
         }
         bool isUnderWay() const { return state == State::UnderWay; }
 

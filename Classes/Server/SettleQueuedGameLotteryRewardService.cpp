@@ -163,7 +163,7 @@ void SettleQueuedGameLotteryRewardService::sendNext() {
         return answerCallers(nullptr);
     inFlight = due.front();
     Outbox::send(inFlight);
-    executeSecuredRequest(SecuredMethods::SETTLE_SPINS, withAttempt(inFlight->getContent<String>(), attempts),
+    executeSecuredRequest(SecuredMethods::SETTLE_SPINS, withAttempt(inFlight->getText(), attempts),
                           static_cast<Delegate*>(nullptr));
 }
 

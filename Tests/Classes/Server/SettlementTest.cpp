@@ -120,6 +120,21 @@ TEST_F(SettlementTest, readsWhatAnEarlierVersionHasStored) {
     EXPECT_EQ(call(0).parameters, R"([7,"[]",5,0])");
 }
 
+TEST_F(SettlementTest, goesOnWithADamagedFile) {
+    for (const char* file : {R"({"STORED_SETTLE_REQUESTS_KEY":)", R"({"STORED_SETTLE_REQUESTS_KEY":[{"a":1},null]})"}) {
+        engine::UserDefault::sharedUserDefault()->setStringForKey("STORED_SETTLE_REQUESTS_KEY", file);
+        restart();
+        service->restoreSettleRequestBodies(nullptr);
+        while (service->getQueueCount() > 0)
+            answer(sent() - 1, "null");
+        play("a");
+        service->restoreSettleRequestBodies(nullptr);
+        while (service->getQueueCount() > 0)
+            answer(sent() - 1, accepted);
+        EXPECT_THAT(call(sent() - 1).parameters, HasSubstr(R"(\"a\")"));
+    }
+}
+
 TEST_F(SettlementTest, repairsTheOptionsThatEarlierVersionsHaveStored) {
     const char* card = R"({\"CardId\":\"a\",\"CustomOptions\":\"{\"IsMaxTotalBet\": true}\",\"LuckyBean\":\"\"})";
     auto* bodies = engine::Array::create({String::createWithFormat(R"([7,"[%s]",5,%%i])", card)});
