@@ -24,6 +24,7 @@
 #include "Classes/Server/Social/SocialService.h"
 #include "Classes/Utils/Configuration/AppConfiguration.h"
 #include "Classes/Utils/Configuration/Localizer.h"
+#include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Classes/Utils/Configuration/TargetAppUtils.h"
 #include "Classes/Utils/Device/DeviceTypeRulePolicy.h"
 #include "Classes/Utils/Files/FileUtils.h"
@@ -74,7 +75,7 @@ void LobbySceneLayer::gameSelectorLayerSelectedGameZone(GameZone* zone, GameZone
     if (!zone)
         return;
     if (status == GameZoneStatus::Locked) {
-        wantedPremiumGame = zone;
+        SettingsManager::setWantedPremiumGame(zone->getZoneId());
         return locator()->getPremiumGamesService()->updatePremiumGameStatus(
             zone->getZoneData() ? zone->getZoneData()->getPremiumAccessType() : PremiumAccessType::None,
             DELEGATE(this, onPremiumGameStatusUpdated));
@@ -93,14 +94,14 @@ void LobbySceneLayer::selectAvailableGame(GameZone* zone) {
     updatePendingRequests();
 }
 
-/// The one that the player has asked for. Who has opened the mail's link after a restart gets the last one.
-GameZone* LobbySceneLayer::findPremiumGame() const {
+/// The one that the player has asked for, perhaps before a restart: the mail's link has brought him back.
+static GameZone* findPremiumGame() {
     GameZone* premium = nullptr;
     const auto* zones = model()->getGamesBundle()->getPlainGameZonesList();
     for (auto* zone : zones ? zones->all<GameZone>() : std::vector<GameZone*>()) {
         if (zone->isPremiumGame())
             premium = zone;
-        if (premium && premium == wantedPremiumGame)
+        if (premium && premium->getZoneId() == SettingsManager::getWantedPremiumGame())
             break;
     }
     return premium;

@@ -169,7 +169,6 @@ private:
     // Games
 
     void selectAvailableGame(GameZone* zone);
-    GameZone* findPremiumGame() const;
     void onFreeRoundsChoiceChanged(bool isChoosing);
     void onCouponClaimed(GameCoupon* coupon);
 
@@ -204,7 +203,6 @@ private:
     // As long as its GUI.
 
     WeakPointer<LobbyPageControls> pageControls;
-    WeakPointer<GameZone> wantedPremiumGame;  // that was locked
     WeakPointer<LobbyVIPOverlays> vipOverlays;
     WeakPointer<FeaturedGameMasks> masks;
     StrongPointer<TournamentBadges> tournamentBadges;

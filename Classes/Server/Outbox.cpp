@@ -6,6 +6,7 @@
 #include "Classes/Server/SecuredMethods/EncryptorAES.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Classes/Utils/Text/JsonFields.h"
+#include "Classes/Utils/Time/TimeUtils.h"
 #include "Engine/Base/Array.h"
 #include "Engine/Base/Cast.h"
 #include "Engine/Base/Dictionary.h"
@@ -17,7 +18,14 @@ using engine::String;
 using engine::UserDefault;
 using Json = AbstractJsonParser;
 
-static constexpr const char* ownersKey = "STORED_SETTLE_OWNERS_KEY";  // of the contents, in their order
+// Of the contents, in their order.
+static constexpr const char *ownersKey = "STORED_SETTLE_OWNERS_KEY", *timesKey = "STORED_SETTLE_TIMES_KEY";
+
+static long long now() {
+    return static_cast<long long>(TimeUtils::getCurrentTime());
+}
+
+Outbox::Entry::Entry() : time(now()) {}
 
 // ---- What is stored
 
@@ -39,26 +47,30 @@ Outbox::Entries Outbox::load() const {
     const auto* text = form == Form::Enciphered ? EncryptorAES::decryptAES(&stored) : &stored;
     const auto* root = text ? jsonObjectFrom(text->getCString()) : nullptr;
     const auto* contents = Json::getArray(root, key);
-    const auto* owners = Json::getArray(root, ownersKey);
+    const auto *owners = Json::getArray(root, ownersKey), *times = Json::getArray(root, timesKey);
     Entries loaded;
     for (unsigned index = 0; contents && index < contents->count(); ++index) {
         auto* entry = engine::autoreleased(new Entry);
         entry->content = contents->objectAtIndex(index);
         entry->owner = OwningPlayer::stored(ownerOf(owners, index, entry->content));
+        if (const auto* time = times ? times->at<String>(index) : nullptr)
+            entry->time = time->longLongValue();
         loaded.emplace_back(entry);
     }
     return loaded;
 }
 
 void Outbox::store() const {
-    auto *contents = Array::create(), *owners = Array::create();
+    auto *contents = Array::create(), *owners = Array::create(), *times = Array::create();
     for (const auto& entry : *entries) {
         contents->addObject(entry->content);
         owners->addObject(String::create(std::to_string(entry->owner.getUserId())));
+        times->addObject(String::create(std::to_string(entry->time)));
     }
     auto* root = Dictionary::create();
     root->setObject(contents, key);
     root->setObject(owners, ownersKey);
+    root->setObject(times, timesKey);
     const String json(entries->empty() ? "" : JSONUtils::makeJSONValue(root));
     const auto* text = form == Form::Enciphered && !json.isEmpty() ? EncryptorAES::encryptAES(&json) : &json;
     if (text)
@@ -95,6 +107,14 @@ void Outbox::remove(const Entry* entry) {
         store();
 }
 
+void Outbox::keepLatest(std::size_t count) {
+    auto& all = getEntries();
+    if (all.size() <= count)
+        return;
+    all.erase(all.begin(), all.end() - static_cast<std::ptrdiff_t>(count));
+    store();
+}
+
 bool Outbox::isDue(const Entry* entry) {
     return entry->state == Entry::State::Waiting && entry->owner.isPresent() &&
            locator()->getActivePlayerService()->isInSession();
@@ -107,8 +127,10 @@ std::vector<StrongPointer<Outbox::Entry>> Outbox::getDue() const {
 }
 
 void Outbox::end(Entry* entry, Answer answer) {
-    entry->state = answer == Answer::Refused ? Entry::State::Refused : Entry::State::Waiting;
-    if (answer == Answer::Taken)
+    constexpr long long longestWait = 30 * 24 * 60 * 60;
+    const bool isRefused = answer == Answer::Refused;
+    entry->state = isRefused ? Entry::State::Refused : Entry::State::Waiting;
+    if (answer == Answer::Taken || (isRefused && now() - entry->time > longestWait))
         remove(entry);
 }
 

@@ -6,13 +6,15 @@
 #include "Classes/Model/Player/OwningPlayer.h"
 #include "Classes/Utils/Objects/Pointers.h"
 #include "Engine/Base/Cast.h"
+#include "Engine/Base/String.h"
 
 class ServerAPIResult;
 
 /// What waits for the server: bulks of cards, wins, rewards, coupons.
 ///
 /// Each entry is stored before it is sent, and belongs to a player. It leaves in his sessions only, and is there, over
-/// restarts and other players, until the server has taken it. One that the server refuses lets the others go first.
+/// restarts and other players, until the server has taken it. One that the server refuses lets the others go first, and
+/// is given up when it has been refused for a month.
 ///
 /// How it is sent is up to whoever keeps it here.
 class Outbox {
@@ -30,15 +32,22 @@ public:
         T* getContent() const {
             return engine::cast<T>(content.getObject());
         }
+        /// Empty when it is none, as in a file that was damaged.
+        engine::String* getText() const {
+            auto* text = getContent<engine::String>();
+            return text ? text : engine::String::create("");
+        }
         bool isUnderWay() const { return state == State::UnderWay; }
 
     private:
         friend Outbox;
+        Entry();
         enum class State { Waiting, UnderWay, Refused };
 
         StrongPointer<engine::Object> content;
         OwningPlayer owner = OwningPlayer::latest();
         State state = State::Waiting;
+        long long time;  // in seconds, since when it waits
     };
 
     /// `key` is its name among what the program stores.
@@ -50,6 +59,8 @@ public:
     Entry* find(const engine::String* content, const OwningPlayer& owner) const;
     std::optional<OwningPlayer> findOwner(const engine::String* content) const;
     void remove(const Entry* entry);
+    /// The oldest ones go.
+    void keepLatest(std::size_t count);
 
     /// Whether it may leave now.
     static bool isDue(const Entry* entry);

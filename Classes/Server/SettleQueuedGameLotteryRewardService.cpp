@@ -72,12 +72,12 @@ String* SettleQueuedGameLotteryRewardService::cardPOCOStringForCard(const PlayLo
 void SettleQueuedGameLotteryRewardService::settleQueuedGameLotteryReward(int newZoneId, PlayLotteryResult* spin,
                                                                          int newCardsLeft, int newSettleBulkSize,
                                                                          int pollingInterval, Delegate* delegate) {
-    if (newZoneId != 0 && (newZoneId != zoneId || cardsOwner != OwningPlayer::present())) {
+    if (newZoneId != 0 && (newZoneId != zoneId || cardsOwner != OwningPlayer::latest())) {
         closeBulk();  // what the last game left, or the last launch
         if (zoneId != 0)
             startQueuedRequests(delegate);
         zoneId = newZoneId;
-        cardsOwner = OwningPlayer::present();
+        cardsOwner = OwningPlayer::latest();
         usedCards = Array::create();
     }
     if (spin) {
@@ -163,7 +163,7 @@ void SettleQueuedGameLotteryRewardService::sendNext() {
         return answerCallers(nullptr);
     inFlight = due.front();
     Outbox::send(inFlight);
-    executeSecuredRequest(SecuredMethods::SETTLE_SPINS, withAttempt(inFlight->getContent<String>(), attempts),
+    executeSecuredRequest(SecuredMethods::SETTLE_SPINS, withAttempt(inFlight->getText(), attempts),
                           static_cast<Delegate*>(nullptr));
 }
 

@@ -52,7 +52,7 @@ private:
     Outbox bulks{"STORED_SETTLE_REQUESTS_KEY"};  // "%i" in a body stands for the attempt
     StrongPointer<Outbox::Entry> inFlight;
     StrongPointer<engine::Array> usedCards;
-    OwningPlayer cardsOwner = OwningPlayer::present();
+    OwningPlayer cardsOwner = OwningPlayer::latest();
     std::vector<StrongPointer<Delegate>> callers;  // who waits for the queue to run empty
     bool isSuspended = false;                      // after a failure, until something new happens
     int attempts = 0;

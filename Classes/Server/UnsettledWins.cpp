@@ -96,12 +96,12 @@ bool UnsettledWins::settle() {
         return true;
     bool isAsking = false;
     for (const auto& reward : rewards.getDue())
-        if (const auto round = roundIn(reward->getContent<String>()->intValue()); round != open) {
+        if (const auto round = roundIn(reward->getText()->intValue()); round != open) {
             isAsking = true;
             settlements->settleGameLotteryReward(round.zoneId, nullptr);
         }
     for (const auto& pick : picks.getDue())
-        if (const auto round = roundIn(pick->getContent<String>()->intValue()); round != open && hasLostBonus(round)) {
+        if (const auto round = roundIn(pick->getText()->intValue()); round != open && hasLostBonus(round)) {
             isAsking = true;
             reportBonus(round);
         }

@@ -96,6 +96,9 @@ TEST_F(FromOutside, aVerifiedAddressOpensTheGameThatWasWanted) {
                 locator()->getLobbyEngine()->attemptOpenGame(zone->getZoneId(), {});
         EXPECT_TRUE(soon([] { return !isFree(); }));
         EXPECT_TRUE(closesAll());
+        locator()->getApplicationBootstrapper()->reloginToFacebook(true);  // the mail took hours
+        EXPECT_TRUE(soon([] { return locator()->getGUIManager()->isOnLobby(); }));
+        EXPECT_TRUE(closesAll());
         openLink("verified", "EmailVerificationCompleted");
         EXPECT_TRUE(soon([] { return !isFree(); }));
         player.wait(3);

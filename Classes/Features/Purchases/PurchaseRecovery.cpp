@@ -196,7 +196,6 @@ void Manager::incompletePurchaseAndroidReceived(ExternalPurchaseResult* result) 
         }
     }
     externalPurchaseService->finishPurchaseTransaction(activeTransaction->getExternalTransactionId());
-    purchaseTransactionsDAO->forgetOrder(activeTransaction);
     activeTransaction->setIsForcedComsumed(true);
     activeTransaction->setErrorMessage(String::create("Forced Consumed"));
     onUpdateCreditsOrderInvalid();

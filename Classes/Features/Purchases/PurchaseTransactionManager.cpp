@@ -331,7 +331,6 @@ void Manager::onSetConsumedReceived(SetDeviceProductConsumedResult* result) {
     updateTransactionState(State::Consumed);
     notify(&Observer::onSetOrderConsumedComplete);
     removeFromFile(activeTransaction);
-    purchaseTransactionsDAO->forgetOrder(activeTransaction);
     updateTransactionState(State::Completed);
     handleCurrentStepActionSuccessed();
 }

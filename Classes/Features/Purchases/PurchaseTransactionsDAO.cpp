@@ -144,8 +144,12 @@ String* PurchaseTransactionsDAO::load() {
 void PurchaseTransactionsDAO::initialize() {
     track("purchases_dao_initialize", load());
     const auto* bundle = locator()->getGamesModel()->getGamesBundle();
-    for (auto* transaction : getIncompleteTransactions()->all<PurchaseTransaction>())
+    for (auto* transaction : getIncompleteTransactions()->all<PurchaseTransaction>()) {
         transaction->setProduct(bundle->getProductById(transaction->getProductId()));
+        const String order(std::to_string(transaction->getInternalOrderId()));
+        if (transaction->getInternalOrderId() > 0 && !orders.findOwner(&order))
+            keepOrder(transaction);  // an earlier version has made it
+    }
 }
 
 std::vector<PurchaseTransaction*> PurchaseTransactionsDAO::getOwnTransactions() const {
@@ -202,9 +206,11 @@ PurchaseTransaction* PurchaseTransactionsDAO::getTransactionWithId(long long int
 }
 
 void PurchaseTransactionsDAO::keepOrder(const PurchaseTransaction* transaction) {
+    constexpr std::size_t mostOrders = 100;  // the store knows what to do with a payment within days
     auto* order = String::create(std::to_string(transaction->getInternalOrderId()));
     if (!orders.find(order, transaction->getOwner()))
         orders.add(order, transaction->getOwner());
+    orders.keepLatest(mostOrders);
 }
 
 void PurchaseTransactionsDAO::forgetOrder(const PurchaseTransaction* transaction) {

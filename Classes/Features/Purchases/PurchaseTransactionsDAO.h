@@ -25,10 +25,11 @@ public:
     PurchaseTransaction* getTransactionWithId(long long internalOrderId) const;
     void save() const;
 
-    // An order outlives its purchase: the store may have a payment for it that nobody has heard of yet.
+    // An order outlives its purchase: the store may have a payment for it that nobody has heard of yet, or one that it
+    // should have forgotten.
 
     void keepOrder(const PurchaseTransaction* transaction);
-    /// The store has no payment for it any more.
+    /// The store never had a payment for it.
     void forgetOrder(const PurchaseTransaction* transaction);
     /// Whether the player who is here has made it, on this device.
     bool isOwnOrder(const PurchaseTransaction* transaction) const;

@@ -89,6 +89,9 @@ public:
     static void setMvGDeviceId(const Text* id) { write("kMvGDeviceIdKey", id); }
     static std::int64_t getSavedStoreId() { return readLarge("kSavedStoreIdKey"); }
     static void setSavedStoreId(std::int64_t id) { writeLarge("kSavedStoreIdKey", id); }
+    /// The locked one that the player has asked for last; 0 for none.
+    static std::int64_t getWantedPremiumGame() { return readLarge("kWantedPremiumGameKey"); }
+    static void setWantedPremiumGame(std::int64_t zoneId) { writeLarge("kWantedPremiumGameKey", zoneId); }
 
     // ---- Versions of what was downloaded
 

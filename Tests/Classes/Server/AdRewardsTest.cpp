@@ -5,6 +5,7 @@
 
 #include "Classes/Model/Messages/EventMessage.h"
 #include "Classes/Model/Player/ActivePlayerService.h"
+#include "Engine/Base/Clock.h"
 #include "Engine/Files/UserDefault.h"
 #include "Tests/Classes/Server/GameServer.h"
 
@@ -32,14 +33,15 @@ struct AdRewardsTest : testing::Test, GameServer {
         advert->setInternalToken(String::create(token));
         rewards->settle(advert);
     }
-    /// The requests for rewards since the last question; each is answered.
-    std::vector<std::string> asked(bool isConnected) {
+    static constexpr const char *paid = R"({"UserId": 1, "Credits": 5})", *refused = "null", *lost = nullptr;
+    /// The requests for rewards since the last question; each is answered so.
+    std::vector<std::string> asked(const char* reply) {
         std::vector<std::string> requests;
         for (; seen < java.requests.size(); ++seen) {
             if (call(seen).method == "SettleAdReward")
                 requests.push_back(call(seen).parameters);
-            if (isConnected)
-                answer(seen, R"({"UserId": 1, "Credits": 5})");
+            if (reply)
+                answer(seen, reply);
             else
                 fail(seen);
         }
@@ -59,24 +61,41 @@ struct AdRewardsTest : testing::Test, GameServer {
 TEST_F(AdRewardsTest, asksUntilTheServerHasHeard) {
     login(1);
     watch("a");
-    EXPECT_THAT(asked(false), ElementsAre(R"([3,"a",""])"));
+    EXPECT_THAT(asked(lost), ElementsAre(R"([3,"a",""])"));
     wait(20);
-    EXPECT_THAT(asked(true), ElementsAre(R"([3,"a",""])"));
+    EXPECT_THAT(asked(paid), ElementsAre(R"([3,"a",""])"));
     EXPECT_EQ(locator()->getActivePlayerService()->getActivePlayer()->getCredits(), 5);
     wait(60);
-    EXPECT_THAT(asked(true), IsEmpty());
+    EXPECT_THAT(asked(paid), IsEmpty());
 }
 
 TEST_F(AdRewardsTest, givesARewardToNobodyElse) {
     login(1);
     watch("a");
-    asked(false);
+    asked(lost);
     login(2);
     wait(60);
-    EXPECT_THAT(asked(true), IsEmpty());
+    EXPECT_THAT(asked(paid), IsEmpty());
     rewards = engine::autoreleased(new AdRewards);  // the program was ended meanwhile
     login(2);
-    EXPECT_THAT(asked(true), IsEmpty());
+    EXPECT_THAT(asked(paid), IsEmpty());
     login(1);
-    EXPECT_THAT(asked(true), ElementsAre(R"([3,"a",""])"));
+    EXPECT_THAT(asked(paid), ElementsAre(R"([3,"a",""])"));
+}
+
+TEST_F(AdRewardsTest, asksAgainInTheNextSessionWhenItIsRefused) {
+    constexpr double month = 30 * 24 * 60 * 60;
+    engine::Clock::freeze(1500000000);
+    login(1);
+    watch("a");
+    EXPECT_THAT(asked(refused), ElementsAre(R"([3,"a",""])"));
+    wait(60);
+    EXPECT_THAT(asked(refused), IsEmpty());
+    engine::Clock::advance(month + 1);
+    for (const std::size_t requests : {1u, 0u}) {
+        rewards = engine::autoreleased(new AdRewards);
+        login(1);
+        EXPECT_EQ(asked(refused).size(), requests) << "not for ever";
+    }
+    engine::Clock::thaw();
 }

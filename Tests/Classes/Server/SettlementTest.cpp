@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "Classes/Model/Player/ActivePlayerService.h"
 #include "Classes/Server/SettleQueuedGameLotteryRewardService.h"
 #include "Classes/Utils/Text/JSONUtils.h"
 #include "Engine/Files/UserDefault.h"
@@ -119,6 +120,21 @@ TEST_F(SettlementTest, readsWhatAnEarlierVersionHasStored) {
     EXPECT_EQ(call(0).parameters, R"([7,"[]",5,0])");
 }
 
+TEST_F(SettlementTest, goesOnWithADamagedFile) {
+    for (const char* file : {R"({"STORED_SETTLE_REQUESTS_KEY":)", R"({"STORED_SETTLE_REQUESTS_KEY":[{"a":1},null]})"}) {
+        engine::UserDefault::sharedUserDefault()->setStringForKey("STORED_SETTLE_REQUESTS_KEY", file);
+        restart();
+        service->restoreSettleRequestBodies(nullptr);
+        while (service->getQueueCount() > 0)
+            answer(sent() - 1, "null");
+        play("a");
+        service->restoreSettleRequestBodies(nullptr);
+        while (service->getQueueCount() > 0)
+            answer(sent() - 1, accepted);
+        EXPECT_THAT(call(sent() - 1).parameters, HasSubstr(R"(\"a\")"));
+    }
+}
+
 TEST_F(SettlementTest, repairsTheOptionsThatEarlierVersionsHaveStored) {
     const char* card = R"({\"CardId\":\"a\",\"CustomOptions\":\"{\"IsMaxTotalBet\": true}\",\"LuckyBean\":\"\"})";
     auto* bodies = engine::Array::create({String::createWithFormat(R"([7,"[%s]",5,%%i])", card)});
@@ -160,6 +176,24 @@ TEST_F(SettlementTest, aNewLaunchKeepsTheCardsOfTheLastOne) {
     EXPECT_THAT(call(0).parameters, HasSubstr(R"(\"a\")"));
     answer(0, accepted);
     EXPECT_THAT(call(1).parameters, HasSubstr(R"(\"b\")"));
+}
+
+TEST_F(SettlementTest, aCardBetweenTwoLoginsIsThatOfWhoHasPlayedIt) {
+    auto* players = locator()->getActivePlayerService();
+    const auto logIn = [&](int userId) {
+        auto* player = ZuvPlayer::create();
+        player->setUserId(userId);
+        players->updateActivePlayer(player, false);
+        players->setInSession(true);
+        service->restoreSettleRequestBodies(nullptr);
+    };
+    logIn(4);
+    players->setInSession(false);
+    play("a");
+    logIn(5);
+    EXPECT_EQ(sent(), 0);
+    logIn(4);
+    EXPECT_EQ(sent(), 1);
 }
 
 TEST_F(SettlementTest, anotherGameStartsItsOwnBulk) {

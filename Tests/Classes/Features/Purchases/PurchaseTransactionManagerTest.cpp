@@ -366,6 +366,39 @@ TEST_F(Purchases, leaveTheStoreWhenTheServerCallsThemInvalid) {
     EXPECT_EQ(witness->take(), "9 notValid");
 }
 
+TEST_F(Purchases, leaveTheStoreAlsoWhenItHasForgottenThatTheyAreOver) {
+    const auto isConsumedAgain = [&] {
+        serve("UpdateDeviceCreditsOrderJSON", R"({"InternalOrderId":70,"InternalStatusCode":"invalid"})");
+        store("requestForIncompletePurchases", R"({"success":"true","purchases":[]})");
+        return said("finishPurchaseTransaction").find("s1") != std::string::npos;
+    };
+    order(2);
+    pay("0");
+    serve("UpdateDeviceCreditsOrderJSON", settled);
+    manager->setConsumed(product(2));
+    serve("SetDeviceProductConsumedJSON", "{\"InternalOrderId\":70}");
+    EXPECT_FALSE(manager->isBusy());
+    said("");
+    for (int start = 0; start < 2; ++start) {
+        manager->requestForIncompletePurchases();
+        store("requestForIncompletePurchases", R"({"success":"true","purchases":[
+            {"purchaseId":"2","externalTransactionId":"s1","externalStatusCode":"0","payload":"70"}]})");
+        EXPECT_TRUE(isConsumedAgain()) << "else the player can't buy it any more";
+        manager->cancel();
+    }
+}
+
+TEST_F(Purchases, ofAnEarlierVersionAreThePlayersOwn) {
+    std::ofstream(folder.path("incomplete_transactions.json")) << R"({"TRANSACTIONS_LIST_KEY":[
+        {"internalOrderId":71,"state":8,"productId":2,"externalTransactionId":"s1","externalStatusCode":"0"}]})";
+    manager->initialize();
+    for (int second = 0; second < 3; ++second)
+        frame(1);
+    serve("UpdateDeviceCreditsOrderJSON", R"({"InternalOrderId":71,"InternalStatusCode":"invalid"})");
+    store("requestForIncompletePurchases", R"({"success":"true","purchases":[]})");
+    EXPECT_NE(said("finishPurchaseTransaction").find("s1"), std::string::npos);
+}
+
 TEST_F(Purchases, stayInTheStoreWhenTheirOrderIsAnothers) {
     manager->requestForIncompletePurchases();
     store("requestForIncompletePurchases", R"({"success":"true","purchases":[
