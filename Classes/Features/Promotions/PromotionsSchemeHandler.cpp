@@ -142,18 +142,20 @@ void PromotionsSchemeHandler::handleCoupon(GameCouponPublish* coupon) {
         getPendingCoupons()->addObject(coupon);
 }
 
-void PromotionsSchemeHandler::claimCoupon(Outbox::Entry* entry) {
+/// An empty answer means that the server knows no such coupon, or not the player, whose session is over. So it is asked
+/// once more when another call has had an answer.
+void PromotionsSchemeHandler::claimCoupon(Outbox::Entry* entry, Session session) {
     Outbox::send(entry);
     auto* answer = ClosureDelegate<ClaimCouponResult*>::create(
-        [held = StrongPointer(this), entry = StrongPointer(entry)](ClaimCouponResult* result) {
-            if (!result || !result->isEmpty())
+        [held = StrongPointer(this), entry = StrongPointer(entry), session](ClaimCouponResult* result) {
+            if (!result || !result->isEmpty() || session == Session::Lives)
                 return held->claimAnswered(entry, result);
-            // The server knows no such coupon, or not the player, whose session is over.
             using Pulled = ClosureDelegate<ServerAPIResult*>;
             locator()->getRemoteEngineServices()->getPullGamePlayerService()->pullPlayer(
                 Pulled::create([=, result = StrongPointer(result)](const ServerAPIResult* player) {
-                    if (!player->isSuccess())
-                        result->getResultInfo()->setResultCode(ServerAPIResultCode::ServerNotReached);
+                    if (player->isSuccess())
+                        return held->claimCoupon(entry, Session::Lives);
+                    result->getResultInfo()->setResultCode(ServerAPIResultCode::ServerNotReached);
                     held->claimAnswered(entry, result);
                 }));
         });

@@ -47,7 +47,8 @@ public:
 
 private:
     void handleCoupon(GameCouponPublish* coupon);
-    void claimCoupon(Outbox::Entry* entry);
+    enum class Session { Unsure, Lives };
+    void claimCoupon(Outbox::Entry* entry, Session session = Session::Unsure);
     void claimAnswered(Outbox::Entry* entry, ClaimCouponResult* result);
     void claimCouponResultReceived(ClaimCouponResult* result);
     void claimKeptCoupons(float);

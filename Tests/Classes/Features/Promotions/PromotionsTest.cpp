@@ -105,6 +105,10 @@ TEST_F(Promotions, takeNoAnswerForARefusalOnceTheSessionIsOver) {
         EXPECT_EQ(asked(), "");
         EXPECT_EQ(method(), "PullGamePlayer");
         answer(java.requests.size() - 1, isSessionOver ? "null" : R"({"UserId": 1})");
+        if (!isSessionOver) {
+            EXPECT_EQ(method(), "ClaimCouponByGuid") << "that one may have been asked in an earlier session";
+            answer(java.requests.size() - 1, "null");
+        }
         EXPECT_EQ(asked(), isSessionOver ? "" : "coupon ");
     }
 }
