@@ -326,8 +326,8 @@ def barrier(posts):
 
 
 def furniture():
-    """Machines beside the carpet: on tablets there is much room below the games. Where these fade, and where the dots of
-    the pages are, nothing lies behind them."""
+    """Machines beside the carpet: on tablets there is much room below the games. Where these fade, and where the dots
+    of the pages are, nothing lies behind them."""
     red, pink = ("#ff6a7a", "#c81434", "#5c0016"), ("#ff9ae8", "#c02ab0", "#4c0a5c")
     blue, green = ("#6ac8ff", "#1a66d8", "#0a1e6a"), ("#8af07a", "#1e9a3c", "#06401e")
     posts = [(428, 432, 0.42), (388, 470, 0.56), (336, 518, 0.74), (268, 584, 0.98)]
