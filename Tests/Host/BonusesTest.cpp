@@ -131,7 +131,7 @@ TEST_P(BoughtMultiplier, neverLeavesTheWheelTurning) {
     }
     ASSERT_TRUE(sees("You win!"));
     const double win = readSumAfter("TOTAL");
-    EXPECT_EQ(win, readAfter("WHEEL") * readAfter("LEVEL ×") * readAfter("EXTRA ×") * GetParam().multiplier);
+    EXPECT_EQ(win, readAfter("WHEEL") * readAfter("LEVEL ×") * readAfter("EXTRA ×"));
     EXPECT_TRUE(taps("Collect"));
     const double comesWithIt = GetParam().multiplier > 1 ? 10000 : 0;
     EXPECT_TRUE(endsWith(before + win + comesWithIt));

@@ -497,10 +497,13 @@ TEST_P(GameBars, takeTwoTapsOnAnyButton) {
             wait(untilItHasOpened);
             world.setConnection({});
             ASSERT_TRUE(open()) << "the player can't go on";
+            int presses = 0;
             ASSERT_TRUE(waitFor(
                 [&] {
                     const bool isCovered = finger.getButtons().size() < buttons.size() / 2;  // by the pay table
-                    if (isCovered)
+                    if (isCovered && ++presses % 2 == 0 && manager->getPopupsInQueueNumber() > 0)
+                        pressWhatWaits(presses / 2);  // a popup that the back key doesn't close
+                    else if (isCovered)
                         finger.pressBack();
                     return !isCovered && hasServersBalance() && !manager->isOverlaySpinnerShown();
                 },
