@@ -4,6 +4,7 @@
 #include "Classes/Features/DynamicPopups/DynamicBannersController.h"
 #include "Classes/Features/Purchases/PurchaseTransaction.h"
 #include "Classes/Features/Purchases/PurchaseTransactionManager.h"
+#include "Classes/GUI/Screens/GUIManager.h"
 #include "Classes/GUI/Widgets/TickerEvent.h"
 #include "Classes/Model/Games/GamesBundle.h"
 #include "Classes/Model/Games/GamesModel.h"
@@ -287,5 +288,7 @@ void VIPStatusController::clearPendingPoup() {
 
 /// The welcome counts the balance up.
 bool VisualsModel::ControllerImpl::shouldShowZeroBalance() {
-    return locator()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage();
+    // Who went into a game before the greeting came plays for what he has.
+    return !locator()->getGUIManager()->isInGame() &&
+           locator()->getControllers()->getVIPStatusController()->shouldShowWelcomeMessage();
 }

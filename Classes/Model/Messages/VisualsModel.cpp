@@ -116,10 +116,8 @@ void ControllerImpl::countHeldBalance() {
 }
 
 void ControllerImpl::activePlayerUpdated(ZuvPlayer* previous, ZuvPlayer* current, bool immediate) {
-    if (shouldShowZeroBalance()) {
-        setBalance(0, 0);
+    if (balanceAnimator->getValue() == 0 && shouldShowZeroBalance())
         return;
-    }
     constexpr double countingSeconds = 2;
     const double before = previous ? previous->getCredits() : 0;
     const double credits = current ? current->getCredits() : 0;
