@@ -1,6 +1,7 @@
 #include "Host/Ears.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Classes/Utils/Configuration/SettingsManager.h"
 #include "Engine/Audio/SimpleAudioEngine.h"
@@ -71,11 +72,13 @@ std::optional<std::string> Ears::listenToMusic(const Hearing& now) {
     const bool isHeard = sounds()->isBackgroundMusicPlaying() && sounds()->getBackgroundMusicVolume() > 0;
     if (isHeard && !SettingsManager::areSoundsEnabled())
         return "There is music, although the player wants silence, in " + now.place;
+    constexpr double longestFrame = 0.5;  // longer ones are the program's pauses
     const double time = engine::Clock::uptime();
+    silence += std::min(time - std::exchange(lastFrame, time), longestFrame);
     if (isHeard || !now.hasMusic || !SettingsManager::areSoundsEnabled() || now.place != lastPlace)
-        lastMusic = time;
+        silence = 0;
     lastPlace = now.place;
-    if (time < lastMusic + longestPause)
+    if (silence < longestPause)
         return std::nullopt;
     return "The music doesn't go on in " + now.place;
 }

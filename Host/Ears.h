@@ -36,7 +36,7 @@ private:
     double beginOfRound = 0;
     bool wasRoundRunning = false;
     std::string lastPlace;
-    double lastMusic = 0;
+    double lastFrame = 0, silence = 0;  // in seconds
 };
 
 }  // namespace host
