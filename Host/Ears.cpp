@@ -53,10 +53,15 @@ std::optional<std::string> Ears::listenToEffects() const {
 std::optional<std::string> Ears::listenToRound(const Hearing& now) {
     const bool begins = now.isRoundRunning && !wasRoundRunning, ends = !now.isRoundRunning && wasRoundRunning;
     const int effects = effectsOfRound;
-    if (begins)
+    constexpr double refusedAtOnce = 1;  // without a connection the reels hardly move
+    const double time = engine::Clock::uptime();
+    if (begins) {
         effectsOfRound = 0;
+        beginOfRound = time;
+    }
     wasRoundRunning = now.isRoundRunning;
-    if (ends && effects == 0 && now.place == lastPlace)
+    if (ends && effects == 0 && now.place == lastPlace && time > beginOfRound + refusedAtOnce &&
+        SettingsManager::areSoundsEnabled())
         return "A round was silent in " + now.place;
     return std::nullopt;
 }

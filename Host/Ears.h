@@ -33,6 +33,7 @@ private:
     };
     std::deque<Effect> heard;  // of the last seconds
     int effectsOfRound = 0;
+    double beginOfRound = 0;
     bool wasRoundRunning = false;
     std::string lastPlace;
     double lastMusic = 0;

@@ -61,9 +61,10 @@ void ActionManager::removeAllActionsFromTarget(Object* target) {
     Entry* entry = find(target);
     if (!entry)
         return;
+    const auto kept = entry->shared_from_this();  // an action may take something along that comes back here
     for (std::size_t index = 0; index < entry->actions.size(); ++index)
         end(*entry, index);
-    if (!stepping)
+    if (!stepping && find(target) == entry)
         forget(entry);
 }
 

@@ -33,7 +33,7 @@ public:
     void update(float elapsed) override;
 
 private:
-    struct Entry {
+    struct Entry : std::enable_shared_from_this<Entry> {
         Retained<Object> target;
         std::vector<Retained<Action>> actions;  // null where one has ended during the frame
         std::size_t due = 0;                    // how many of them the current frame steps

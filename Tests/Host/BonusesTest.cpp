@@ -1,5 +1,8 @@
 #include <filesystem>
 
+#include "Classes/Features/BoosterMultiplier/BoosterMultiplierController.h"
+#include "Classes/Features/DailyBonus/DailyBonusPopupLayer.h"
+#include "Classes/Features/DynamicPopups/DynamicPopupsController.h"
 #include "Classes/Model/Files/FilesManager.h"
 #include "Classes/Model/Messages/DynamicAdService.h"
 #include "Host/Server/TimedBonuses.h"
@@ -55,6 +58,16 @@ TEST_F(Bonuses, whoLeavesTheDailyOneGetsWhatTheReelsHaveDecided) {
     EXPECT_TRUE(soon([&] { return coins() > before; }));
     EXPECT_TRUE(endsWith(coins()));
     EXPECT_FALSE(isDailyOneLeft());
+}
+
+TEST_F(Bonuses, aClosedDailyOneHoldsUpNothing) {
+    ASSERT_TRUE(taps("DAILY BONUS"));
+    ASSERT_TRUE(sees("DAY 7+"));
+    const engine::Retained popup = player.find<DailyBonusPopupLayer>();  // as a request without an answer does
+    EXPECT_TRUE(closesAll());
+    auto* controllers = locator()->getControllers();
+    EXPECT_FALSE(controllers->getBoosterMultiplierController()->getMultiLock()->isLocked());
+    EXPECT_TRUE(controllers->getDynamicPopupsController()->isEnabledPendingMessages());
 }
 
 TEST_F(Bonuses, whoGivesUpTheDailyOneHasItLater) {

@@ -323,6 +323,8 @@ void Popup::trackCollected() const {
 }
 
 void Popup::popupClosed() {
+    PendingMessagesLocker::releaseLock();  // a request without an answer may keep the popup long after that
+    PopupsLocker::releaseLock();
     delegate.answer(&DailyBonusPopupLayerDelegate::dailyBonusPopupLayerClosed);
 }
 

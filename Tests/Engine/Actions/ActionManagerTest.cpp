@@ -116,6 +116,21 @@ TEST_F(ActionManagerTest, actionsMayStopAnythingWhileTheyRun) {
     EXPECT_EQ(node->getParent(), nullptr);
 }
 
+TEST_F(ActionManagerTest, whatGoesWithAnActionMayStopTheOthersToo) {
+    struct Last {
+        explicit Last(Node* node) : node(node) {}
+        ~Last() { node->stopAllActions(); }
+        Node* node;
+    };
+    {
+        const AutoreleasePool pool;
+        node->runAction(Do::create([last = std::make_shared<Last>(node)] {}));
+        node->runAction(DelayTime::create(1));
+    }
+    manager->removeAllActions();
+    EXPECT_FALSE(manager->holds(node));
+}
+
 TEST_F(ActionManagerTest, waitsWhileTheTargetIsOffTheStage) {
     node->runAction(Sequence::create({DelayTime::create(0.25f), say("done")}));
     EXPECT_EQ(frame(), "");
