@@ -162,7 +162,7 @@ unsigned SimpleAudioEngine::playEffect(const std::string& fileName, const Effect
     if (const unsigned running = findRepeated(fileName); running != noEffect)
         return running;
     makeRoom();
-    const int channel = sound ? Mix_GroupAvailable(-1) : -1;
+    const int channel = sound ? findChannel() : -1;
     if (channel < 0)
         return noEffect;
     sound->lastPlay = ++plays;
@@ -202,6 +202,18 @@ void SimpleAudioEngine::makeRoom() {
             oldest = i;
     if (oldest >= 0)
         fade(oldest);
+}
+
+/// Where the clock runs ahead of the mixer, what is over by the clock gives way.
+int SimpleAudioEngine::findChannel() {
+    if (const int free = Mix_GroupAvailable(-1); free >= 0)
+        return free;
+    const auto oldest = std::ranges::min_element(channels, {}, &Channel::end);
+    if (oldest == channels.end() || oldest->end > Clock::uptime())
+        return -1;
+    const auto channel = static_cast<int>(oldest - channels.begin());
+    Mix_HaltChannel(channel);
+    return channel;
 }
 
 void SimpleAudioEngine::fade(int channel) {

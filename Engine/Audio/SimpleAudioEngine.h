@@ -85,6 +85,8 @@ private:
     /// Of the last effect that this file has begun twice in the last moment, or noEffect.
     unsigned findRepeated(const std::string& fileName) const;
     void makeRoom();
+    /// −1 when all are busy.
+    int findChannel();
     void fade(int channel);
     void applyVolume(int channel) const;
     void report(const std::string& fileName, const char* what);

@@ -134,7 +134,7 @@ def named_in(*patterns):
     for path in sorted(path for pattern in patterns for path in glob.glob(f"{CONTENT}/../{pattern}")):
         with open(path) as file:
             found |= set(re.findall(r"""[>" ]([^<>"\n ]+\.(?:wav|mp3|ogg))\b""", file.read()))
-    numbered = {name % reel for name in found if re.search("stop\w*_%d", name, re.I) for reel in range(REELS)}
+    numbered = {name % reel for name in found if re.search(r"stop\w*_%d", name, re.I) for reel in range(REELS)}
     return {name for name in found | numbered if "%" not in name and name[0] != "."}
 
 
