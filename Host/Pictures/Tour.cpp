@@ -239,7 +239,7 @@ void Tour::playBonus() const {
     if (place && place->y < upperBar * engine::Director::sharedDirector()->getWinSize().height)
         tap(button);
     else
-        dragSomething(static_cast<unsigned>(engine::Clock::uptime() / frameSeconds));
+        dragSomething(drags++);
 }
 
 void Tour::closeNotice(const QuellarGameSceneLayer* game) const {

@@ -113,7 +113,8 @@ private:
     Camera camera;
     std::string filmName;
     FilmStrip strip;
-    int strips = 0;  // of this film, so far
+    int strips = 0;              // of this film, so far
+    mutable unsigned drags = 0;  // by this number he drags something else each time
 };
 
 GUIManager* gui();
